@@ -1,0 +1,65 @@
+// The pointer and the keys: who is told what when they move.
+//
+// Real and injected events take the same road, and are handled inside the call that brings them. One
+// object gets the press, the topmost under the pointer, and swallows it even without a handler.
+//
+// Dragging. A press on a draggable object picks it up; releasing it drops it. A click without a move
+// leaves it on the pointer, and the next press drops it, so nobody has to hold a button down. By
+// default the object itself follows the pointer, in whatever parent it has, and returns to where it
+// was after the drop. Its drag-start handler may have another object carried in its place; that one
+// stays on the pointer until it is put down, so a drop that is refused can be tried again.
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "engine/bus.h"
+#include "engine/calls.h"
+#include "engine/stage.h"
+
+namespace engine {
+
+class Input {
+ public:
+  Input(Stage& stage, Calls& calls, Bus& bus) : stage_(stage), calls_(calls), bus_(bus) {}
+
+  void move(Point onField);
+  void press(Point onField);  // a touch comes without a move before it: enter precedes press
+  void release(Point onField);
+
+  // The developer keys go to the bus; text and Enter go to the text field that was pressed last.
+  void key(int code);
+  void type(std::string_view text);
+
+  Point pointer() const { return pointer_; }
+  const std::string& hovered() const { return hovered_; }
+  const std::string& dragged() const { return dragged_; }  // what the drag handlers are called for
+
+  void carry(std::string_view object);    // instead of the dragged object, centred on the pointer
+  void putDown(std::string_view object);  // the carry is over
+
+  // Whether something dropped now would land on the target: the pointer or the object's own centre
+  // is over it.
+  bool droppedOn(std::string_view object, std::string_view target) const;
+
+  // Things may have moved, vanished or lost their input under a pointer at rest.
+  void refresh();
+  void clear();
+
+ private:
+  void tell(std::string_view object, Handler Properties::*handler);
+  void pickUp(const std::string& object);
+  void follow();
+  void drop();
+  void letGo();
+
+  Stage& stage_;
+  Calls& calls_;
+  Bus& bus_;
+  Point pointer_{512, 384};
+  std::string hovered_, pressed_, focus_;
+  std::string dragged_, carried_;
+  Point grip_, home_, pressedAt_;  // grip_: the pointer against the object, on the field
+};
+
+}  // namespace engine

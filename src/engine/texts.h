@@ -1,0 +1,35 @@
+// The string tables: every text that a player reads, by id.
+//
+// A table is a text file with a line for each text, `id = text`; `\n` breaks the line and %1 to %5
+// stand for parameters. An id without a text shows as itself, which is how one finds it.
+#pragma once
+
+#include <array>
+#include <filesystem>
+#include <string>
+#include <string_view>
+#include <unordered_map>
+
+#include "engine/log.h"
+#include "engine/object.h"
+
+namespace engine {
+
+class Texts {
+ public:
+  void load(const std::filesystem::path& table, Log& log);
+  bool has(std::string_view id) const;
+  std::string text(std::string_view id) const;
+
+  // What a text object shows. Parameters are put in as they are: a player called %1 stays %1.
+  std::string shown(const Properties& object) const;
+
+ private:
+  std::unordered_map<std::string, std::string> texts_;
+};
+
+// The room that a text takes with letters of one width, for a game without a window. With
+// `widest` set in the style, lines break between words.
+Point roughSize(const std::string& text, const TextStyle& style);
+
+}  // namespace engine
