@@ -1,0 +1,89 @@
+#include "engine/texts.h"
+
+#include <algorithm>
+#include <fstream>
+
+namespace engine {
+
+namespace {
+
+std::string trimmed(std::string_view text) {
+  const auto first = text.find_first_not_of(" \t\r");
+  if (first == std::string_view::npos) return "";
+  return std::string(text.substr(first, text.find_last_not_of(" \t\r") - first + 1));
+}
+
+std::string withBreaks(std::string text) {
+  for (std::size_t at = 0; (at = text.find("\\n", at)) != std::string::npos; ++at) text.replace(at, 2, "\n");
+  return text;
+}
+
+std::size_t letters(std::string_view text) {
+  return std::count_if(text.begin(), text.end(), [](char c) { return (c & 0xC0) != 0x80; });
+}
+
+}  // namespace
+
+void Texts::load(const std::filesystem::path& table, Log& log) {
+  std::ifstream file(table);
+  if (!file) return log.line("no texts in " + table.string());
+  int number = 0;
+  for (std::string line; std::getline(file, line);) {
+    ++number;
+    if (trimmed(line).empty() || line.front() == '#') continue;
+    const auto equals = line.find('=');
+    if (equals == std::string::npos)
+      log.line(table.string() + ":" + std::to_string(number) + ": a text is written as 'id = text'");
+    else
+      texts_[trimmed(std::string_view(line).substr(0, equals))] = withBreaks(trimmed(std::string_view(line).substr(equals + 1)));
+  }
+}
+
+bool Texts::has(std::string_view id) const { return texts_.count(std::string(id)) > 0; }
+
+std::string Texts::text(std::string_view id) const {
+  const auto found = texts_.find(std::string(id));
+  return found == texts_.end() ? std::string(id) : found->second;
+}
+
+std::string Texts::shown(const Properties& object) const {
+  if (object.literal) return object.text;
+  const std::string pattern = text(object.text);
+  std::string shown;
+  for (std::size_t at = 0; at < pattern.size(); ++at) {
+    const bool parameter = pattern[at] == '%' && at + 1 < pattern.size() && pattern[at + 1] >= '1' && pattern[at + 1] <= '5';
+    if (parameter)
+      shown += object.parameters[pattern[++at] - '1'];
+    else
+      shown += pattern[at];
+  }
+  return shown;
+}
+
+Point roughSize(const std::string& text, const TextStyle& style) {
+  const double letter = style.size * 0.5, height = style.size * 1.2;
+  double widest = 0, line = 0;
+  int lines = 1;
+  const auto add = [&](std::string_view word, double space) {
+    const double width = letters(word) * letter;
+    if (style.widest > 0 && line > 0 && line + space + width > style.widest) {
+      ++lines;
+      line = 0;
+    }
+    line += (line > 0 ? space : 0) + width;
+    widest = std::max(widest, line);
+  };
+  std::size_t at = 0;
+  while (at <= text.size()) {
+    const std::size_t end = std::min(text.find_first_of(" \n", at), text.size());
+    add(std::string_view(text).substr(at, end - at), letter);
+    if (end < text.size() && text[end] == '\n') {
+      ++lines;
+      line = 0;
+    }
+    at = end + 1;
+  }
+  return {text.empty() ? 0 : widest, lines * height};
+}
+
+}  // namespace engine
