@@ -1,0 +1,15 @@
+// The pin on the inventory bar that keeps it open.
+#pragma once
+
+#include "interface/widget.h"
+
+namespace game {
+
+class LockButton : public Widget {
+ public:
+  explicit LockButton(Game& game) : Widget(game, "int_button_lock") {}
+
+  void SetLock(bool /*autohide*/) {}
+};
+
+}  // namespace game

@@ -1,0 +1,52 @@
+// What every button, panel and dialog around the picture has in common.
+//
+// A widget has a root object of its own name under the interface layer, and below it a skin that
+// carries all that can be seen: the skin slides and fades, stands at an edge of a wide screen, and
+// stands still while the level is paused. A level adds the widgets that it needs; those that it
+// doesn't add have no objects, so whatever is asked of them does nothing.
+#pragma once
+
+#include <string>
+
+#include "shared/words.h"
+
+namespace game {
+
+class Game;
+
+class Widget {
+ public:
+  enum class Edge { Left = -1, None = 0, Right = 1 };
+
+  Widget(Game& game, std::string name, Edge edge = Edge::None);
+  virtual ~Widget() = default;
+  Widget(const Widget&) = delete;
+
+  const std::string name;  // "int_button_hint"
+  const std::string skin;  // "int_button_hint_impl"
+
+  // Called once, when the level adds the widget.
+  void Init(double depth);
+  bool added() const { return added_; }
+
+  void WidgetSetInput(bool on);
+  void WidgetSetVisible(bool on, bool fade = false);
+
+ protected:
+  virtual void build() {}            // makes the skin's objects and binds their handlers
+  virtual void WideScreenUpdate() {}  // after the skin has moved to its edge
+
+  // A sprite, group or text of the skin.
+  Object& part(Kind kind, const std::string& object, const std::string& parent = "");
+
+  Game& game;
+
+ private:
+  void anchor();
+
+  const Edge edge_;
+  bool added_ = false;
+  engine::Subscription screenUpdate_, levelPause_;
+};
+
+}  // namespace game

@@ -1,0 +1,170 @@
+#include "levels/common/steps/sketch.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "levels/common/rules/drops.h"
+#include "levels/common/rules/gates.h"
+#include "shared/game.h"
+#include "shared/names.h"
+
+namespace game {
+
+namespace {
+
+// Clear of the bar below, the buttons in the corners and the exits above the bar.
+constexpr Rect kRoomArea{110, 110, 804, 400};
+constexpr double kExits = 580;
+constexpr double kThing = 84;
+const std::string kItemHub = "level_inv_hub";
+
+// Places on a grid, handed out one after another.
+class Spots {
+ public:
+  Spots(const Rect& area, std::size_t count) : area_(area) {
+    columns_ = std::max(1.0, std::ceil(std::sqrt(static_cast<double>(count) * area.width / std::max(area.height, 1.0))));
+    rows_ = std::max(1.0, std::ceil(static_cast<double>(count) / columns_));
+  }
+  Point next() {
+    const double column = std::fmod(taken_, columns_), row = std::floor(taken_ / columns_);
+    ++taken_;
+    return {area_.left + area_.width * (column + 0.5) / columns_, area_.top + area_.height * (row + 0.5) / rows_};
+  }
+
+ private:
+  Rect area_;
+  double columns_, rows_, taken_ = 0;
+};
+
+class Sketcher {
+ public:
+  explicit Sketcher(Game& game) : game_(game) {}
+
+  void backdrop(const std::string& place, const std::string& look, Point centre, Point size) {
+    Object& back = make("back " + place, place, centre, look);
+    back.width = size.x;
+    back.height = size.y;
+    back.depth = -1;
+    back.label = GetObjectName(place);
+  }
+
+  void gate(const std::string& gate, const std::string& room, Point at) {
+    Object& object = make(gate, room, at, "gate");
+    object.input = true;
+    object.label = lastWord(gate);
+    object.onPress = [this_ = &game_, gate] { this_->gates->Gate_MDown(gate); };
+    object.onEnter = [this_ = &game_, gate] { this_->gates->Gate_MEnter(gate); };
+    object.onLeave = [this_ = &game_, gate] { this_->gates->Gate_MLeave(gate); };
+    Object& focus = make(gate + "_focus", room, at, "glow");
+    focus.opacity = 0;
+    focus.depth = object.depth - 0.5;
+  }
+
+  void steps(const std::string& place, const std::vector<Step>& steps, Spots spots) {
+    const std::string name = lastWord(place);
+    for (const Step& step : steps) step_(place, name, step, spots.next());
+  }
+
+  // After all rows of a module: what they bring into the picture is not there yet.
+  void hideWhatComes(const std::vector<Step>& steps) {
+    for (const Step& step : steps)
+      for (const Effects* effects : {&step.shown, &step.begins, &step.ends, &step.enables}) hideWhatComes(*effects);
+  }
+
+  void hideWhatComes(const Effects& effects) {
+    using Verb = Effect::Verb;
+    for (const Effect& effect : effects) {
+      Object& object = game_.stage[effect.object];
+      if (effect.verb == Verb::Enable || effect.verb == Verb::OpenGate) object.visible = object.input = false;
+      if (effect.verb == Verb::Reveal) object.visible = false;
+      if (effect.verb == Verb::Opacity && effect.value > 0) object.opacity = 0;
+      if (effect.verb == Verb::Input && effect.value != 0) object.input = false;
+    }
+  }
+
+ private:
+  Object& make(const std::string& name, const std::string& parent, Point at, const std::string& look) {
+    if (Object* there = game_.stage.find(name)) return *there;
+    const std::string prefix = GetObjectPrefix(name);
+    const Kind kind = prefix == "anm" ? Kind::Animation : prefix == "vid" ? Kind::Video : Kind::Sprite;
+    Object& object = game_.stage.create(kind, name, parent);
+    object.x = at.x;
+    object.y = at.y;
+    object.width = object.height = kThing;
+    object.look = look;
+    return object;
+  }
+
+  void step_(const std::string& place, const std::string& name, const Step& step, Point at) {
+    const bool taken = step.kind == Step::Kind::Get;
+    Object& object = make(thingOf(step, name), place, at, taken ? "item" : "place");
+    object.input = true;
+    object.depth = 3;
+    if (taken) object.label = step.item;
+    for (const Step::Play& part : step.played) played(place, part.object, part.sequence, at);
+    if (step.idle) played(place, step.idle->object, step.idle->sequence, at);
+    for (const Effects* effects : {&step.shown, &step.begins, &step.ends, &step.enables})
+      for (const Effect& effect : *effects) named(place, effect, at);
+    if (taken) item("inv_" + step.item);
+  }
+
+  void played(const std::string& place, const std::string& object, const std::string& sequence, Point at) {
+    if (object.empty()) return;
+    Object& animation = make(object, place, at, "decor");
+    animation.depth = 1;
+    animation.clips.try_emplace(sequence);
+  }
+
+  // A picture that a row speaks of, beside the thing that the row is about.
+  void named(const std::string& place, const Effect& effect, Point at) {
+    const std::string prefix = GetObjectPrefix(effect.object);
+    if (effect.verb == Effect::Verb::Stand || effect.verb == Effect::Verb::Loop)
+      return played(place, effect.object, effect.other, at);
+    if (prefix != "spr" || word(effect.object, 1) != lastWord(place)) return;
+    Object& object = make(effect.object, place, {at.x + kThing / 3, at.y + kThing / 3}, "decor");
+    if (object.depth == 0) object.depth = 2;
+  }
+
+  void item(const std::string& name) {
+    if (!game_.stage.exists(kItemHub)) game_.stage.create(Kind::Group, kItemHub);
+    Object& item = make(name, kItemHub, {}, "item");
+    item.label = GetObjectName(name);
+    item.onDrop = [this_ = &game_, name] { this_->drops->UseItem(name); };
+  }
+
+  Game& game_;
+};
+
+}  // namespace
+
+void sketch(Game& game, const RoomRows& room) {
+  Sketcher sketcher(game);
+  const std::string name = "rm_" + room.name;
+  sketcher.backdrop(name, "room", {512, 384}, {1366, 768});
+  Spots spots(kRoomArea, room.zones.size() + room.steps.size());
+  Spots exits({kRoomArea.left, kExits - 1, kRoomArea.width, 2}, room.exits.size());
+  for (const std::string& exit : room.exits) sketcher.gate(exit, name, exits.next());
+  for (const ZoneRows& zone : room.zones) {
+    const std::string zz = "zz_" + zone.name;
+    Object& object = game.stage.create(Kind::Group, zz);
+    object.width = zone.size.x;
+    object.height = zone.size.y;
+    sketcher.backdrop(zz, "zone", {}, zone.size);
+    sketcher.gate("gzz_" + room.name + "_" + zone.name, name, spots.next());
+    const Rect inside{-zone.size.x * 0.45, -zone.size.y * 0.4, zone.size.x * 0.9, zone.size.y * 0.8};
+    sketcher.steps(zz, zone.steps, Spots(inside, zone.steps.size()));
+  }
+  sketcher.steps(name, room.steps, spots);
+  sketcher.hideWhatComes(room.steps);
+  for (const ZoneRows& zone : room.zones) sketcher.hideWhatComes(zone.steps);
+  for (const Consequence& consequence : room.consequences) sketcher.hideWhatComes(consequence.effects);
+}
+
+void sketch(Game& game, const std::string& place, const std::vector<Step>& steps, const Rect& area) {
+  Sketcher sketcher(game);
+  sketcher.backdrop(place, "zone", {area.left + area.width / 2, area.top + area.height / 2}, {area.width, area.height});
+  sketcher.steps(place, steps, Spots(area, steps.size()));
+  sketcher.hideWhatComes(steps);
+}
+
+}  // namespace game
