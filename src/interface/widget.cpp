@@ -1,6 +1,9 @@
 #include "interface/widget.h"
 
-#include "engine/scene_file.h"
+#include <cmath>
+
+#include "levels/common/services/cursors.h"
+#include "levels/common/services/sounds.h"
 #include "shared/game.h"
 
 namespace game {
@@ -16,6 +19,9 @@ void Widget::Init(double depth) {
   game.loadScene("interface/" + name);
   anchor();
   screenUpdate_ = game.bus.on(engine::message::kScreenUpdate, [this](const Value&) { anchor(); });
+}
+
+void Widget::pauseWithLevel() {
   // The skin's flag and not the root's: a paused widget may be shown or hidden meanwhile.
   levelPause_ = game.bus.on(engine::message::kLevelPause,
                             [this](const Value& pause) { game.stage[skin].active = pause.value("pause", 0) == 0; });
@@ -45,6 +51,43 @@ void Widget::WidgetSetVisible(bool on, bool fade) {
 
 Object& Widget::part(Kind kind, const std::string& object, const std::string& parent) {
   return game.stage.create(kind, object, parent.empty() ? skin : parent);
+}
+
+void Widget::appear(Channel channel, Keys keys, Action shown) {
+  Object& root = game.stage[name];
+  root.active = root.visible = true;
+  game.motion.animate(skin, channel, std::move(keys), [this, shown] {
+    game.stage[name].input = true;
+    if (shown) shown();
+  });
+}
+
+void Widget::vanish(Channel channel, Keys keys, Action hidden) {
+  game.stage[name].input = false;
+  game.motion.animate(skin, channel, std::move(keys), [this, hidden] {
+    Object& root = game.stage[name];
+    root.active = root.visible = false;
+    if (hidden) hidden();
+  });
+}
+
+void Widget::glow(const std::string& control, const Names& lights, const std::string& sound) {
+  Object& object = game.stage[control];
+  object.onEnter = [this, lights, sound] {
+    game.cursors->show(CURSOR_HAND);
+    if (!sound.empty()) game.sounds->SoundSfx(sound);
+    for (const std::string& light : lights) fade(light, 1);
+  };
+  object.onLeave = [this, lights] {
+    game.cursors->show(CURSOR_DEFAULT);
+    for (const std::string& light : lights) fade(light, 0);
+  };
+}
+
+void Widget::fade(const std::string& object, double opacity, double fullTime) {
+  const double now = game.stage[object].opacity;
+  game.motion.animate(object, Channel::Opacity,
+                      {{0, Even, now}, {std::abs(opacity - now) * fullTime, opacity > now ? SlowDown : SpeedUp, opacity}});
 }
 
 }  // namespace game
