@@ -55,7 +55,6 @@ void Inventory::build() {
   for (const char* side : {"left", "right"}) {
     Object& light = part(Kind::Animation, std::string("anm_int_inventory_fairy_") + side, kLights);
     light.look = "glow";
-    light.label = " ";
     light.width = light.height = 60;
     light.x = std::string_view(side) == "left" ? -374 : 374;
     light.clips["DoAnim"];

@@ -24,11 +24,9 @@ void SlotStrip::build() {
   panel.height = 106;
   panel.pictureOffset = {0, 27};
   panel.input = true;
-  panel.label = " ";
   for (int at = 0; at < slots_; ++at) {
     Object& cell = part(Kind::Sprite, "spr_" + name + "_slot" + std::to_string(at));
     cell.look = "slot";
-    cell.label = " ";
     cell.width = kPitch - 8;
     cell.height = 84;
     cell.x = kPitch * (at + 0.5) - width / 2;
@@ -55,7 +53,6 @@ void SlotStrip::arrow(const std::string& side, double x, int step) {
   for (const char* state : {"_na", "_focus"}) {
     Object& over = part(Kind::Sprite, "spr_" + button + state, area.name);
     over.look = std::string_view(state) == "_na" ? "shade" : "glow";
-    over.label = " ";
     over.width = area.width;
     over.height = area.height;
   }
