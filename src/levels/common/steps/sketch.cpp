@@ -22,8 +22,9 @@ const std::string kItemHub = "level_inv_hub";
 class Spots {
  public:
   Spots(const Rect& area, std::size_t count) : area_(area) {
-    columns_ = std::max(1.0, std::ceil(std::sqrt(static_cast<double>(count) * area.width / std::max(area.height, 1.0))));
-    rows_ = std::max(1.0, std::ceil(static_cast<double>(count) / columns_));
+    const double all = std::max(1.0, static_cast<double>(count));
+    columns_ = std::min(all, std::ceil(std::sqrt(all * area.width / std::max(area.height, 1.0))));
+    rows_ = std::ceil(all / columns_);
   }
   Point next() {
     const double column = std::fmod(taken_, columns_), row = std::floor(taken_ / columns_);
