@@ -36,58 +36,58 @@ struct Curl {
 };
 
 struct Resize {
-  std::optional<double> t = {};  // else a second for each unit of change
+  std::optional<double> t;  // else a second for each unit of change
   int interpolation = SlowDown;
-  Action func_end = {};
+  Action func_end;
 };
 
 struct Turn {
   double speed = 8, speed_pow = 0.75;  // seconds = (angle / speed) ^ speed_pow
   int interpolation = Both;
-  std::optional<double> t = {};
-  Action func_end = {};
+  std::optional<double> t;
+  Action func_end;
 };
 
 struct Flight {
-  std::optional<double> pos_x = {}, pos_y = {};  // in the parent's space; what isn't given stays
-  double speed = 3000, speed_pow = 0.5;          // seconds = (distance / speed) ^ speed_pow
+  std::optional<double> pos_x, pos_y;    // in the parent's space; what isn't given stays
+  double speed = 3000, speed_pow = 0.5;  // seconds = (distance / speed) ^ speed_pow
   int interpolation = SlowDown;
   double pause = 0;
-  std::optional<double> t = {};
+  std::optional<double> t;
   double overfly = 0;  // flies past its target by this share of the way, and comes back
   int overfly_interpolation = Both;
-  std::optional<double> overfly_speed = {};
-  Action overfly_func = {};  // as it turns back
-  Action func_end = {};
+  std::optional<double> overfly_speed;
+  Action overfly_func;  // as it turns back
+  Action func_end;
 };
 
 struct Walk {
-  std::optional<double> ang_t = {};                     // turns to face each leg, in this time at most
-  std::function<void(std::size_t leg)> func_step = {};  // as each leg starts, from 1
-  Action func_end = {};
+  std::optional<double> ang_t;                     // turns to face each leg, in this time at most
+  std::function<void(std::size_t leg)> func_step;  // as each leg starts, from 1
+  Action func_end;
 };
 
 // A group follows a wave that spreads from a point.
 struct Wave {
   double x = 512, y = 384, speed = 1000;
-  Action func_end = {};  // once all have ended
+  Action func_end;  // once all have ended
 };
 
 // A group starts one after another.
 struct Row {
   double t_step_wait = 0;
-  Action func_end = {};  // once all have ended
+  Action func_end;  // once all have ended
 };
 
 // Falls off the board, or with `reverse` back into its place. Speeds are in tenths of a unit for each
 // twentieth of a second; what isn't given is left to chance.
 struct Fall {
-  std::optional<double> v_x = {}, v_y = {}, v_a = {};  // v_a: the whole turn
+  std::optional<double> v_x, v_y, v_a;  // v_a: the whole turn
   double g = 40;
   double y_max = 1000, y_min = -200;  // it is over beyond these
   double scale = 1.1;
   bool reverse = false;
-  Action func_end = {};  // for each object
+  Action func_end;  // for each object
 };
 
 }  // namespace how

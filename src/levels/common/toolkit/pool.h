@@ -37,8 +37,8 @@ class ObjectPool {
     std::string owner;
     engine::Properties set;
     std::size_t created = 0;
-    Names free = {};
-    std::map<std::string, std::string> uniques = {};
+    Names free;
+    std::map<std::string, std::string> uniques;
   };
 
   Rule* find(const std::string& rule);
