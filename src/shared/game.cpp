@@ -22,6 +22,7 @@
 #include "levels/common/steps/steps.h"
 #include "levels/common/toolkit/anim.h"
 #include "levels/common/toolkit/timers.h"
+#include "levels/level/tutorial.h"
 #include "shared/events.h"
 #include "shared/module.h"
 #include "shared/names.h"
@@ -67,6 +68,7 @@ Game::Game(engine::Engine& engine, Player& who)
       videos(std::make_unique<BackgroundVideos>(*this)),
       plusMarkers(std::make_unique<PlusMarkers>(*this)),
       touch(std::make_unique<Touch>(*this)),
+      tutorial(std::make_unique<Tutorial>(*this)),
       ui(*this) {}
 
 Game::~Game() = default;

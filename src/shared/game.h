@@ -39,6 +39,7 @@ class Sounds;
 class Steps;
 class Timers;
 class Touch;
+class Tutorial;
 class Zones;
 class ZoneTransitions;
 
@@ -91,6 +92,7 @@ class Game {
   const std::unique_ptr<BackgroundVideos> videos;
   const std::unique_ptr<PlusMarkers> plusMarkers;
   const std::unique_ptr<Touch> touch;
+  const std::unique_ptr<Tutorial> tutorial;
 
   Interface ui;
 
