@@ -1,5 +1,7 @@
 #include "levels/common/services/sounds.h"
 
+#include <algorithm>
+
 #include "levels/common/hints/search.h"
 #include "levels/common/rules/progress.h"
 #include "levels/common/services/place_hooks.h"
@@ -39,7 +41,7 @@ Sounds::Sounds(Game& game) : game_(game), sound_(game.platform.sound) {
   for (const SoundChannel channel :
        {SoundChannel::Effects, SoundChannel::Ambience, SoundChannel::Voice, SoundChannel::Soundtrack})
     sound_.stop(channel, 0.5);
-  sound_.ducking.fill(1);
+  VolumeFadingOff();
 }
 
 void Sounds::SoundSfx(const std::string& name, double fade) {
@@ -153,5 +155,21 @@ void Sounds::SoundMgTheme(bool on) {
 void Sounds::SoundBackTheme() {
   if (!scene_ && !puzzle_ && !background_) goOn();
 }
+
+void Sounds::VolumeFadingOn() {
+  const auto of = [this](SoundChannel channel) { return sound_.volumes[static_cast<std::size_t>(channel)]; };
+  // What the player has turned off stays off.
+  const auto make = [&](SoundChannel channel, double volume) {
+    if (of(channel) > 0) sound_.ducking[static_cast<std::size_t>(channel)] = volume / of(channel);
+  };
+  const double voice = of(SoundChannel::Voice), music = of(SoundChannel::Soundtrack), ambience = of(SoundChannel::Ambience);
+  const bool close = voice - music < 0.3;
+  if (std::min(voice, music) <= 0.15 || voice - music >= 0.9) return;
+  make(SoundChannel::Voice, close ? 0.7 : 0.8);
+  make(SoundChannel::Soundtrack, close ? 0.2 : 0.3);
+  if (voice - ambience < (close ? 0.3 : 0.9)) make(SoundChannel::Ambience, 0.6);
+}
+
+void Sounds::VolumeFadingOff() { sound_.ducking.fill(1); }
 
 }  // namespace game

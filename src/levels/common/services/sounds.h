@@ -40,6 +40,10 @@ class Sounds {
   void SoundMgTheme(bool on = true);
   void SoundBackTheme();  // asked for after each step and room: music must not stay silent
 
+  // While somebody talks, music and ambience stay below the voice.
+  void VolumeFadingOn();
+  void VolumeFadingOff();
+
  private:
   void stopOthers(engine::SoundChannel channel, double fade, const std::string& but = "");
   void goOn();
