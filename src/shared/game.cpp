@@ -12,6 +12,7 @@
 #include "levels/common/rules/puzzles.h"
 #include "levels/common/services/background_videos.h"
 #include "levels/common/services/captions.h"
+#include "levels/common/services/conversations.h"
 #include "levels/common/services/cursors.h"
 #include "levels/common/services/found_effect.h"
 #include "levels/common/services/locks.h"
@@ -63,6 +64,7 @@ Game::Game(engine::Engine& engine, Player& who)
       cursors(std::make_unique<Cursors>(*this)),
       sounds(std::make_unique<Sounds>(*this)),
       captions(std::make_unique<Captions>(*this)),
+      conversations(std::make_unique<Conversations>(*this)),
       notes(std::make_unique<Notes>(*this)),
       found(std::make_unique<FoundEffect>(*this)),
       videos(std::make_unique<BackgroundVideos>(*this)),

@@ -16,6 +16,7 @@ namespace game {
 class Anim;
 class BackgroundVideos;
 class Captions;
+class Conversations;
 class Cursors;
 class Drops;
 class Events;
@@ -87,6 +88,7 @@ class Game {
   const std::unique_ptr<Cursors> cursors;
   const std::unique_ptr<Sounds> sounds;
   const std::unique_ptr<Captions> captions;
+  const std::unique_ptr<Conversations> conversations;
   const std::unique_ptr<Notes> notes;
   const std::unique_ptr<FoundEffect> found;
   const std::unique_ptr<BackgroundVideos> videos;

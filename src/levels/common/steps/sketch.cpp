@@ -117,6 +117,23 @@ class Sketcher {
     if (step.idle) played(place, step.idle->object, step.idle->sequence, at);
     for (const Effects* effects : {&step.shown, &step.begins, &step.ends, &step.enables}) pictures(place, *effects, at);
     if (taken) item("inv_" + step.item);
+    if (step.talked) speaker(GetObjectName(step.event), *step.talked, place, at);
+  }
+
+  // Where they stand in the room, and as they are seen while they talk.
+  void speaker(const std::string& name, const Conversation& talk, const std::string& place, Point at) {
+    const std::string who = lastWord(name), label = who.substr(0, who.find_first_of("0123456789"));
+    if (!talk.figure.empty()) make(talk.figure, place, at, "character").label = label;
+    const std::string picture = "dlg_" + name;
+    if (!game_.stage.exists(picture)) game_.stage.create(Kind::Group, picture).depth = 50;
+    Object& talking = make("anm_" + name, picture, {512, 290}, "character");
+    talking.label = label;
+    talking.width = 320;
+    talking.height = 420;
+    for (const Line& line : talk.lines) {
+      if (!line.gesture.empty()) talking.clips.try_emplace(line.gesture);
+      for (const std::string& sequence : line.after) talking.clips.try_emplace(sequence);
+    }
   }
 
   void played(const std::string& place, const std::string& object, const std::string& sequence, Point at) {

@@ -12,6 +12,7 @@
 // having been there before its logic.
 #pragma once
 
+#include "levels/common/services/conversations.h"
 #include "levels/common/steps/effect.h"
 
 namespace game {
@@ -33,10 +34,11 @@ struct Step {
   std::string item;    // "wrench": what is used or picked up
   std::string place;   // what is clicked or dropped on; of a pick-up, what is taken
   std::string sound;
+  std::optional<Conversation> talked;  // comes before all that is played
   std::vector<Play> played;
   Effects shown;       // before it plays, live only: the end must show them as well
   Effects begins, ends, enables;
-  Names together;      // earlier steps of a chain, which are done with this one
+  Names together;      // steps that are done with this one: earlier ones of a chain, and gifts
   bool waits = false;  // such an earlier step: a later one sets it done
   bool opens = false;  // the item opens into a scene of its own, and is clicked instead of dragged
   Action arrived;      // each time a part of the item has reached the bar
@@ -76,7 +78,7 @@ struct Step {
 Step get(const std::string& item);
 Step use(const std::string& itemAndPlace);
 Step click(const std::string& name);
-Step talk(const std::string& roomAndSpeaker);  // a conversation; see Conversations
+Step talk(const std::string& roomAndSpeaker, Conversation conversation);
 Step win(const std::string& puzzle);
 
 // What the step is done to, in a place with this name: the row's own word for it, or the usual one.

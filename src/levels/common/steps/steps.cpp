@@ -37,7 +37,7 @@ std::string StepPlace::name() const { return lastWord(zz ? *zz : room); }
 
 void Steps::Define(const StepPlace& where, Step row) {
   row.place = thingOf(row, where.name());
-  if (row.sound.empty()) row.sound = "aud_" + row.event + "_" + (inItemScene(where) ? where.name() : GetObjectName(where.room));
+  if (row.sound.empty() && !row.talked) row.sound = "aud_" + row.event + "_" + (inItemScene(where) ? where.name() : GetObjectName(where.room));
   const std::string event = row.event;
   const auto& [place, step] = rows_[event] = {where, std::move(row)};
 
@@ -151,13 +151,22 @@ void Steps::perform(const std::string& event, const std::string& item) {
     events.CallEventHandler(event + "_inv");
   }
   events.CallEventHandler(event + "_beg");
-  game_.locks->Lock(true);
   apply(game_, step.shown);
-  game_.sounds->SoundSfx(step.sound);
-  play(step, 0, [this, item, &place = place, &step = step] {
+  if (step.talked)
+    game_.conversations->Start(GetObjectName(event), *step.talked, [this, &place = place, &step = step] { act(place, step); });
+  else
+    act(place, step, item);
+}
+
+void Steps::act(const StepPlace& place, const Step& step, const std::string& item) {
+  game_.locks->Lock(true);
+  if (!step.sound.empty()) game_.sounds->SoundSfx(step.sound);
+  play(step, 0, [this, item, &place, &step] {
     if (step.kind == Step::Kind::Use) game_.stage[item].visible = true;
-    for (const std::string& earlier : step.together) game_.progress->SetEventDone(earlier);
-    if (!step.waits) game_.progress->SetEventDone(step.event);
+    if (!step.waits) {
+      for (const std::string& other : step.together) game_.progress->SetEventDone(other);
+      game_.progress->SetEventDone(step.event);
+    }
     if (step.kind == Step::Kind::Get) game_.events->CallEventHandler(step.event + "_inv");
     game_.events->CallEventHandler(step.event + "_end");
     game_.locks->Lock(false);
@@ -166,7 +175,7 @@ void Steps::perform(const std::string& event, const std::string& item) {
 }
 
 void Steps::play(const Step& step, std::size_t part, Action end) {
-  if (step.played.empty()) return game_.timers->StartTimer(0, std::move(end));
+  if (step.played.empty() && !step.talked) return game_.timers->StartTimer(0, std::move(end));
   if (part == step.played.size()) return end();
   const Step::Play& now = step.played[part];
   const Action next = [this, &step, part, end] { play(step, part + 1, end); };
@@ -183,6 +192,7 @@ void Steps::finish(const StepPlace& place, const Step& step) {
     else if (isZone(*place.zz)) game_.navigation->CloseSubRoom();
     else game_.navigation->GotoRoom(place.room);
   }
+  game_.captions->ShowBbtAfter(step.event);
   if (step.afterCheck) step.afterCheck();
 }
 
