@@ -114,7 +114,8 @@ class Sketcher {
     object.depth = 3;
     if (taken) object.label = step.item;
     for (const Step::Play& part : step.played) played(place, part.object, part.sequence, at);
-    if (step.idle) played(place, step.idle->object, step.idle->sequence, at);
+    if (step.idle)
+      for (const std::string& sequence : {step.idle->sequence, step.idle->after}) played(place, step.idle->object, sequence, at);
     for (const Effects* effects : {&step.shown, &step.begins, &step.ends, &step.enables}) pictures(place, *effects, at);
     if (taken) item("inv_" + step.item);
     if (step.talked) speaker(GetObjectName(step.event), *step.talked, place, at);
@@ -177,6 +178,19 @@ void sketch(Game& game, const RoomRows& room) {
   sketcher.hideWhatComes(room.steps);
   for (const ZoneRows& zone : room.zones) sketcher.hideWhatComes(zone.steps);
   for (const Consequence& consequence : room.consequences) sketcher.hideWhatComes(consequence.effects);
+}
+
+void sketch(Game& game, const MiniGameRows& miniGame) {
+  Sketcher sketcher(game);
+  const std::string name = "mg_" + miniGame.name;
+  sketcher.backdrop(name, "room", {512, 384}, {1366, 768});
+  sketcher.gate("grm_" + miniGame.name + "_" + miniGame.room, name, {512, kExits});
+  // The puzzle itself has the middle; what it hides lies beside it.
+  std::vector<Step> beside;
+  for (const Step& step : miniGame.steps)
+    if (step.kind != Step::Kind::Win) beside.push_back(step);
+  sketcher.steps(name, beside, Spots({810, 120, 130, 400}, beside.size()));
+  sketcher.hideWhatComes(miniGame.steps);
 }
 
 void sketch(Game& game, const std::string& place, const std::vector<Step>& steps, const Rect& area) {
