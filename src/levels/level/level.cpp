@@ -2,6 +2,7 @@
 
 #include "interface/button_task.h"
 #include "levels/common/services/plus_markers.h"
+#include "levels/level/modules.h"
 #include "levels/level/progress_names.h"
 #include "levels/level/tutorial.h"
 #include "shared/game.h"
@@ -49,9 +50,6 @@ const std::vector<WidgetRow> kWidgets{
     {"int_dialog_task", 19},
 };
 
-// In load order.
-const std::vector<ModuleMaker> kModules;
-
 // Each of these gives the heroine something new to do: the third brings the objective "leveltask_3".
 const Names kObjectives{
     "opn_entrypoint",
@@ -87,7 +85,8 @@ void StartMainGame(Game& game, const std::string& /*parameter*/) {
   game.level = {.name = "level",
                 .type = "std",
                 .startRoom = "rm_entrypoint",
-                .modules = kModules,
+                .items = level_inv,
+                .modules = {rm_entrypoint, rm_square, mg_rivod},
                 .progress_names = mainGameEvents(),
                 .level_tasks = kObjectives};
   for (const WidgetRow& widget : kWidgets)

@@ -71,7 +71,9 @@ class Sketcher {
     for (const Effect& effect : effects) {
       const std::string prefix = GetObjectPrefix(effect.object);
       if (effect.verb == Effect::Verb::Stand || effect.verb == Effect::Verb::Loop) played(place, effect.object, effect.other, at);
-      if (prefix != "spr" || word(effect.object, 1) != lastWord(place)) continue;
+      if (word(effect.object, 1) != lastWord(place)) continue;
+      if (prefix == "inv") mark(effect.object);
+      if (prefix != "spr") continue;
       Object& object = make(effect.object, place, {at.x + kThing / 3, at.y + kThing / 3}, "decor");
       if (object.depth == 0) object.depth = 2;
     }
@@ -142,6 +144,15 @@ class Sketcher {
     Object& animation = make(object, place, at, "decor");
     animation.depth = 1;
     animation.clips.try_emplace(sequence);
+  }
+
+  // What the bar's picture of an item shows of the scene inside: a dot for each stage.
+  void mark(const std::string& name) {
+    const std::string item = "inv_" + word(name, 1);
+    this->item(item);
+    Object& dot = make(name, item, {-40 + 9.0 * NumberFromString(name).value_or(0), 34}, "glow");
+    dot.width = dot.height = 12;
+    dot.depth = 1;
   }
 
   void item(const std::string& name) {
