@@ -15,6 +15,7 @@ namespace game {
 
 class Anim;
 class BackgroundVideos;
+class Buttons;
 class Captions;
 class Cursors;
 class Drops;
@@ -22,6 +23,7 @@ class Events;
 class FoundEffect;
 class Gates;
 class HintEffect;
+class HiddenObjects;
 class Hints;
 class HintSearch;
 class Items;
@@ -78,6 +80,8 @@ class Game {
   const std::unique_ptr<Items> items;
   const std::unique_ptr<Drops> drops;
   const std::unique_ptr<Puzzles> puzzles;
+  const std::unique_ptr<HiddenObjects> hiddenObjects;
+  const std::unique_ptr<Buttons> buttons;
 
   // Services that content asks for things.
   const std::unique_ptr<Locks> locks;
