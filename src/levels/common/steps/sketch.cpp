@@ -65,6 +65,17 @@ class Sketcher {
     for (const Step& step : steps) step_(place, name, step, spots.next());
   }
 
+  // What effects speak of, beside the thing that they belong to.
+  void pictures(const std::string& place, const Effects& effects, Point at) {
+    for (const Effect& effect : effects) {
+      const std::string prefix = GetObjectPrefix(effect.object);
+      if (effect.verb == Effect::Verb::Stand || effect.verb == Effect::Verb::Loop) played(place, effect.object, effect.other, at);
+      if (prefix != "spr" || word(effect.object, 1) != lastWord(place)) continue;
+      Object& object = make(effect.object, place, {at.x + kThing / 3, at.y + kThing / 3}, "decor");
+      if (object.depth == 0) object.depth = 2;
+    }
+  }
+
   // After all rows of a module: what they bring into the picture is not there yet.
   void hideWhatComes(const std::vector<Step>& steps) {
     for (const Step& step : steps)
@@ -103,8 +114,7 @@ class Sketcher {
     if (taken) object.label = step.item;
     for (const Step::Play& part : step.played) played(place, part.object, part.sequence, at);
     if (step.idle) played(place, step.idle->object, step.idle->sequence, at);
-    for (const Effects* effects : {&step.shown, &step.begins, &step.ends, &step.enables})
-      for (const Effect& effect : *effects) named(place, effect, at);
+    for (const Effects* effects : {&step.shown, &step.begins, &step.ends, &step.enables}) pictures(place, *effects, at);
     if (taken) item("inv_" + step.item);
   }
 
@@ -113,16 +123,6 @@ class Sketcher {
     Object& animation = make(object, place, at, "decor");
     animation.depth = 1;
     animation.clips.try_emplace(sequence);
-  }
-
-  // A picture that a row speaks of, beside the thing that the row is about.
-  void named(const std::string& place, const Effect& effect, Point at) {
-    const std::string prefix = GetObjectPrefix(effect.object);
-    if (effect.verb == Effect::Verb::Stand || effect.verb == Effect::Verb::Loop)
-      return played(place, effect.object, effect.other, at);
-    if (prefix != "spr" || word(effect.object, 1) != lastWord(place)) return;
-    Object& object = make(effect.object, place, {at.x + kThing / 3, at.y + kThing / 3}, "decor");
-    if (object.depth == 0) object.depth = 2;
   }
 
   void item(const std::string& name) {
@@ -141,7 +141,7 @@ void sketch(Game& game, const RoomRows& room) {
   Sketcher sketcher(game);
   const std::string name = "rm_" + room.name;
   sketcher.backdrop(name, "room", {512, 384}, {1366, 768});
-  Spots spots(kRoomArea, room.zones.size() + room.steps.size());
+  Spots spots(kRoomArea, room.zones.size() + room.steps.size() + room.consequences.size());
   Spots exits({kRoomArea.left, kExits - 1, kRoomArea.width, 2}, room.exits.size());
   for (const std::string& exit : room.exits) sketcher.gate(exit, name, exits.next());
   for (const ZoneRows& zone : room.zones) {
@@ -154,6 +154,7 @@ void sketch(Game& game, const RoomRows& room) {
     const Rect inside{-zone.size.x * 0.45, -zone.size.y * 0.4, zone.size.x * 0.9, zone.size.y * 0.8};
     sketcher.steps(zz, zone.steps, Spots(inside, zone.steps.size()));
   }
+  for (const Consequence& consequence : room.consequences) sketcher.pictures(name, consequence.effects, spots.next());
   sketcher.steps(name, room.steps, spots);
   sketcher.hideWhatComes(room.steps);
   for (const ZoneRows& zone : room.zones) sketcher.hideWhatComes(zone.steps);

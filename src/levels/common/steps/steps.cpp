@@ -38,10 +38,8 @@ std::string StepPlace::name() const { return lastWord(zz ? *zz : room); }
 void Steps::Define(const StepPlace& where, Step row) {
   row.place = thingOf(row, where.name());
   if (row.sound.empty()) row.sound = "aud_" + row.event + "_" + (inItemScene(where) ? where.name() : GetObjectName(where.room));
-  auto& kept = rows_[row.event] = {where, std::move(row)};
-  const StepPlace& place = kept.first;
-  const Step& step = kept.second;
-  const std::string& event = step.event;
+  const std::string event = row.event;
+  const auto& [place, step] = rows_[event] = {where, std::move(row)};
 
   HintRecord record;
   record.type = hintType(step.kind);
@@ -58,7 +56,7 @@ void Steps::Define(const StepPlace& where, Step row) {
   const bool inBar = step.kind == Step::Kind::Get || step.kind == Step::Kind::Use;
   const bool played = step.kind != Step::Kind::Get || !step.played.empty();
   const auto on = [&](const std::string& raised, void (Steps::*handler)(const StepPlace&, const Step&), const std::string& at) {
-    game_.events->AddSubscriber(raised, [this, handler, &place, &step] { (this->*handler)(place, step); }, at);
+    game_.events->AddSubscriber(raised, [this, handler, &place = place, &step = step] { (this->*handler)(place, step); }, at);
   };
   if (inBar) on(event, &Steps::inventory, kInstant);
   on(event, &Steps::begin, place.at);
