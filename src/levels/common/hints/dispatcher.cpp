@@ -102,8 +102,7 @@ void HintDispatcher::lead(HintRecord record) {
 }
 
 void HintDispatcher::offerTeleport(const std::string& room) {
-  if (game_.hintEffect->teleportOffered) return;
-  game_.hintEffect->teleportOffered = true;
+  if (game_.stage[game_.ui.teleport->name].input) return;  // the offer stands
   game_.ui.viewer->Hide();
   if (!game_.zones->closing()) game_.navigation->CloseSubRoom();
   game_.ui.teleport->Show(room);

@@ -91,7 +91,6 @@ void HintEffect::glow(const std::string& item, const std::string& group) {
 void HintEffect::DeleteHintFx() {
   game_.stage.remove(latest_);
   latest_.clear();
-  teleportOffered = false;
 }
 
 void HintEffect::DeleteZzHintFx(const std::string& zone) {

@@ -18,8 +18,6 @@ class HintEffect {
   void DeleteHintFx();
   void DeleteZzHintFx(const std::string& zone);  // that an earlier visit has left there
 
-  bool teleportOffered = false;  // the way to another room, since hints were last cleared away
-
  private:
   std::string space() const;
   void spiral(const std::string& target, const std::string& group);
