@@ -64,6 +64,7 @@ void Motion::animate(std::string_view name, Channel channel, Keys keys, Action e
   Run& run = begin(object, channel, std::move(end));
   run.length = keys.empty() ? 0 : keys.back().time;
   run.keys = std::move(keys);
+  apply(run);  // what an end action starts is drawn before the next tick
 }
 
 void Motion::animateControl(std::string_view name, std::string control, Keys keys, Action end) {

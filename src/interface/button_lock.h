@@ -9,7 +9,11 @@ class LockButton : public Widget {
  public:
   explicit LockButton(Game& game) : Widget(game, "int_button_lock") {}
 
-  void SetLock(bool /*autohide*/) {}
+  void SetLock(bool autohide);  // what the picture says
+
+ private:
+  void build() override;
+  void press();
 };
 
 }  // namespace game

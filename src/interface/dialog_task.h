@@ -8,6 +8,8 @@ namespace game {
 class ObjectiveDialog : public Widget {
  public:
   explicit ObjectiveDialog(Game& game) : Widget(game, "int_dialog_task") {}
+
+  void Hide() {}
 };
 
 }  // namespace game

@@ -1,5 +1,8 @@
 #include "interface/interface.h"
 
+#include <algorithm>
+#include <array>
+
 #include "interface/blackbartext.h"
 #include "interface/button_guide.h"
 #include "interface/button_hint.h"
@@ -32,6 +35,25 @@
 #include "shared/game.h"
 
 namespace game {
+
+namespace {
+
+// A phone with a notch shows less of the field: most widgets are pressed together a little, and clipped
+// to it. Not so those that cover the field or stand at its edges.
+void fitToNotch(Object& widget) {
+  constexpr std::array whole{"int_dialog_video", "int_window", "int_strategy_guide", "int_pause", "int_effects",
+                             "int_map", "int_dialog", "int_dialog_ho", "int_dialog_character", "int_blackbartext",
+                             "int_dialog_story", "int_frame_subroom", "int_complex_inv", "int_tutorial", "int_popup",
+                             "int_button_lock", "int_button_task", "int_dialog_hint"};
+  constexpr std::array unclipped{"int_button_skip", "int_button_map", "int_button_hint", "int_button_menu",
+                                 "int_button_guide"};
+  const auto in = [&](const auto& names) { return std::find(names.begin(), names.end(), widget.name) != names.end(); };
+  if (in(whole)) return;
+  widget.scaleY = 0.96;
+  if (!in(unclipped)) widget.clip = Rect{0, 0, 1024, 768};
+}
+
+}  // namespace
 
 Interface::Interface(Game& game)
     : inventory(std::make_unique<Inventory>(game)),
@@ -71,8 +93,13 @@ Interface::Interface(Game& game)
 Interface::~Interface() = default;
 
 void Interface::WidgetAdd(std::string_view name, double depth) {
-  for (Widget* widget : all_)
-    if (widget->name == name) return widget->Init(depth);
+  for (Widget* widget : all_) {
+    if (widget->name != name) continue;
+    widget->Init(depth);
+    const engine::Config& config = game_.platform.config;
+    if (config.platform == "ios" && config.deviceModel == "iPhone X") fitToNotch(game_.stage[name]);
+    return;
+  }
   game_.platform.log.line("ERROR: there is no widget " + std::string(name));
 }
 
@@ -86,6 +113,10 @@ void Interface::InterfaceSetVisible(bool on, bool fade) {
                        [this, on] { game_.stage[Stage::kInterface].visible = on; });
 }
 
-void Interface::InterfaceSetInput(bool on) { game_.stage[Stage::kInterface].input = on; }
+void Interface::InterfaceSetInput(bool on) {
+  game_.stage[Stage::kInterface].input = on;
+  // Whoever has paused the game must be able to go on, so the overlay moves out of the layer.
+  game_.stage.attach(pause->name, on ? Stage::kInterface : Stage::kInterfaceRoot);
+}
 
 }  // namespace game

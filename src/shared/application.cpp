@@ -19,6 +19,7 @@ void Application::Start(const engine::Start& start) {
   if (driver == levels_.end()) return platform_.log.line("ERROR: there is no level " + start.level);
   game_.reset();
   game_ = std::make_unique<Game>(platform_, player);
+  game_->random.seed(seed_());
   driver->second(*game_, start.parameter);
 }
 

@@ -23,6 +23,7 @@ class Application {
   engine::Engine& platform_;
   const std::map<std::string, LevelDriver> levels_;
   const std::string first_;
+  std::random_device seed_;
   std::unique_ptr<Game> game_;
   engine::Subscription closing_;
 };

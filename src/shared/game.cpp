@@ -14,6 +14,7 @@
 #include "levels/common/rules/puzzles.h"
 #include "levels/common/services/background_videos.h"
 #include "levels/common/services/captions.h"
+#include "levels/common/services/conversations.h"
 #include "levels/common/services/cursors.h"
 #include "levels/common/services/found_effect.h"
 #include "levels/common/services/locks.h"
@@ -24,6 +25,7 @@
 #include "levels/common/steps/steps.h"
 #include "levels/common/toolkit/anim.h"
 #include "levels/common/toolkit/timers.h"
+#include "levels/level/tutorial.h"
 #include "shared/events.h"
 #include "shared/module.h"
 #include "shared/names.h"
@@ -66,11 +68,13 @@ Game::Game(engine::Engine& engine, Player& who)
       cursors(std::make_unique<Cursors>(*this)),
       sounds(std::make_unique<Sounds>(*this)),
       captions(std::make_unique<Captions>(*this)),
+      conversations(std::make_unique<Conversations>(*this)),
       notes(std::make_unique<Notes>(*this)),
       found(std::make_unique<FoundEffect>(*this)),
       videos(std::make_unique<BackgroundVideos>(*this)),
       plusMarkers(std::make_unique<PlusMarkers>(*this)),
       touch(std::make_unique<Touch>(*this)),
+      tutorial(std::make_unique<Tutorial>(*this)),
       ui(*this) {}
 
 Game::~Game() = default;

@@ -17,6 +17,7 @@ class Anim;
 class BackgroundVideos;
 class Buttons;
 class Captions;
+class Conversations;
 class Cursors;
 class Drops;
 class Events;
@@ -41,6 +42,7 @@ class Sounds;
 class Steps;
 class Timers;
 class Touch;
+class Tutorial;
 class Zones;
 class ZoneTransitions;
 
@@ -90,11 +92,13 @@ class Game {
   const std::unique_ptr<Cursors> cursors;
   const std::unique_ptr<Sounds> sounds;
   const std::unique_ptr<Captions> captions;
+  const std::unique_ptr<Conversations> conversations;
   const std::unique_ptr<Notes> notes;
   const std::unique_ptr<FoundEffect> found;
   const std::unique_ptr<BackgroundVideos> videos;
   const std::unique_ptr<PlusMarkers> plusMarkers;
   const std::unique_ptr<Touch> touch;
+  const std::unique_ptr<Tutorial> tutorial;
 
   Interface ui;
 

@@ -1,6 +1,7 @@
 #include "shared/navigation.h"
 
 #include "interface/complex_inv.h"
+#include "interface/dialog_hint.h"
 #include "levels/common/hints/effect.h"
 #include "levels/common/port/touch.h"
 #include "shared/events.h"
@@ -23,6 +24,7 @@ void Navigation::GotoRoom(const std::string& room, bool record) {
   game_.touch->Scale(true, room);
   game_.touch->hidePopup();
   game_.hintEffect->DeleteHintFx();
+  game_.ui.teleport->Hide();
   if (!inMenu && isRoom(room)) game_.player.record.current().common.currentmaproom = room;
   if (!inMenu) game_.touch->AnimRoomGmfx(room);
   game_.rooms->Switch(room);

@@ -6,11 +6,20 @@
 
 namespace game {
 
+// Something to read: small in the scene, and large on a click. Unless it may be left unread, its place is
+// not finished before everybody has had a chance to read it again.
+struct NoteRow {
+  std::string closed, opened;
+  std::string caption = "";
+  bool keepsPlace = false;
+};
+
 // A zoom zone of a room.
 struct ZoneRows {
   std::string name;  // "statue" for "zz_statue"
   std::vector<Step> steps;
   ZoneSteps opens;   // what the room does as the zone opens and closes
+  std::vector<NoteRow> notes;
   Point size{640, 480};
 };
 
@@ -27,6 +36,22 @@ struct RoomRows {
   std::vector<Step> steps;
   std::vector<ZoneRows> zones;
   std::vector<Consequence> consequences;
+};
+
+// A puzzle that fills the screen, with what is found and used there.
+struct MiniGameRows {
+  std::string name;         // "rivod" for "mg_rivod"
+  std::string room;         // the one that it belongs to: "entrypoint"
+  std::vector<Step> steps;  // winning it among them
+};
+
+
+// The small scene inside an item of the bar.
+struct ItemSceneRows {
+  std::string name;  // "rope" for "inv_complex_rope", which "inv_rope" opens
+  std::vector<Step> steps;
+  std::vector<NoteRow> notes;
+  std::map<std::string, Action> moments;  // what else happens on "preopen", "open", "preclose" and "close"
 };
 
 }  // namespace game

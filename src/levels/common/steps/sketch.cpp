@@ -22,8 +22,9 @@ const std::string kItemHub = "level_inv_hub";
 class Spots {
  public:
   Spots(const Rect& area, std::size_t count) : area_(area) {
-    columns_ = std::max(1.0, std::ceil(std::sqrt(static_cast<double>(count) * area.width / std::max(area.height, 1.0))));
-    rows_ = std::max(1.0, std::ceil(static_cast<double>(count) / columns_));
+    const double all = std::max(1.0, static_cast<double>(count));
+    columns_ = std::min(all, std::ceil(std::sqrt(all * area.width / std::max(area.height, 1.0))));
+    rows_ = std::ceil(all / columns_);
   }
   Point next() {
     const double column = std::fmod(taken_, columns_), row = std::floor(taken_ / columns_);
@@ -113,9 +114,27 @@ class Sketcher {
     object.depth = 3;
     if (taken) object.label = step.item;
     for (const Step::Play& part : step.played) played(place, part.object, part.sequence, at);
-    if (step.idle) played(place, step.idle->object, step.idle->sequence, at);
+    if (step.idle)
+      for (const std::string& sequence : {step.idle->sequence, step.idle->after}) played(place, step.idle->object, sequence, at);
     for (const Effects* effects : {&step.shown, &step.begins, &step.ends, &step.enables}) pictures(place, *effects, at);
     if (taken) item("inv_" + step.item);
+    if (step.talked) speaker(GetObjectName(step.event), *step.talked, place, at);
+  }
+
+  // Where they stand in the room, and as they are seen while they talk.
+  void speaker(const std::string& name, const Conversation& talk, const std::string& place, Point at) {
+    const std::string who = lastWord(name), label = who.substr(0, who.find_first_of("0123456789"));
+    if (!talk.figure.empty()) make(talk.figure, place, at, "character").label = label;
+    const std::string picture = "dlg_" + name;
+    if (!game_.stage.exists(picture)) game_.stage.create(Kind::Group, picture).depth = 50;
+    Object& talking = make("anm_" + name, picture, {512, 290}, "character");
+    talking.label = label;
+    talking.width = 320;
+    talking.height = 420;
+    for (const Line& line : talk.lines) {
+      if (!line.gesture.empty()) talking.clips.try_emplace(line.gesture);
+      for (const std::string& sequence : line.after) talking.clips.try_emplace(sequence);
+    }
   }
 
   void played(const std::string& place, const std::string& object, const std::string& sequence, Point at) {
@@ -159,6 +178,19 @@ void sketch(Game& game, const RoomRows& room) {
   sketcher.hideWhatComes(room.steps);
   for (const ZoneRows& zone : room.zones) sketcher.hideWhatComes(zone.steps);
   for (const Consequence& consequence : room.consequences) sketcher.hideWhatComes(consequence.effects);
+}
+
+void sketch(Game& game, const MiniGameRows& miniGame) {
+  Sketcher sketcher(game);
+  const std::string name = "mg_" + miniGame.name;
+  sketcher.backdrop(name, "room", {512, 384}, {1366, 768});
+  sketcher.gate("grm_" + miniGame.name + "_" + miniGame.room, name, {512, kExits});
+  // The puzzle itself has the middle; what it hides lies beside it.
+  std::vector<Step> beside;
+  for (const Step& step : miniGame.steps)
+    if (step.kind != Step::Kind::Win) beside.push_back(step);
+  sketcher.steps(name, beside, Spots({810, 120, 130, 400}, beside.size()));
+  sketcher.hideWhatComes(miniGame.steps);
 }
 
 void sketch(Game& game, const std::string& place, const std::vector<Step>& steps, const Rect& area) {
