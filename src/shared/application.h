@@ -19,7 +19,6 @@ class Application {
 
  private:
   void Start(const engine::Start& start);
-  void close();
 
   engine::Engine& platform_;
   const std::map<std::string, LevelDriver> levels_;

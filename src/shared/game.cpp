@@ -4,8 +4,10 @@
 #include "levels/common/hints/effect.h"
 #include "levels/common/hints/search.h"
 #include "levels/common/port/touch.h"
+#include "levels/common/rules/buttons.h"
 #include "levels/common/rules/drops.h"
 #include "levels/common/rules/gates.h"
+#include "levels/common/rules/hidden_objects.h"
 #include "levels/common/rules/hints.h"
 #include "levels/common/rules/items.h"
 #include "levels/common/rules/progress.h"
@@ -58,6 +60,8 @@ Game::Game(engine::Engine& engine, Player& who)
       items(std::make_unique<Items>(*this)),
       drops(std::make_unique<Drops>(*this)),
       puzzles(std::make_unique<Puzzles>(*this)),
+      hiddenObjects(std::make_unique<HiddenObjects>(*this)),
+      buttons(std::make_unique<Buttons>(*this)),
       locks(std::make_unique<Locks>(*this)),
       timers(std::make_unique<Timers>(*this)),
       anim(std::make_unique<Anim>(*this)),

@@ -15,6 +15,7 @@ namespace game {
 
 class Anim;
 class BackgroundVideos;
+class Buttons;
 class Captions;
 class Conversations;
 class Cursors;
@@ -23,6 +24,7 @@ class Events;
 class FoundEffect;
 class Gates;
 class HintEffect;
+class HiddenObjects;
 class Hints;
 class HintSearch;
 class Items;
@@ -80,6 +82,8 @@ class Game {
   const std::unique_ptr<Items> items;
   const std::unique_ptr<Drops> drops;
   const std::unique_ptr<Puzzles> puzzles;
+  const std::unique_ptr<HiddenObjects> hiddenObjects;
+  const std::unique_ptr<Buttons> buttons;
 
   // Services that content asks for things.
   const std::unique_ptr<Locks> locks;
