@@ -50,7 +50,7 @@ void ItemViewer::build() {
 
 // The level's inventory module may have a word in each moment of a scene.
 void ItemViewer::execute(const std::string& scene, const std::string& moment, const std::string& operation) {
-  const Module* inventory = game.modules->Find(game.level.name + "_inv");
+  const Module* inventory = game.modules->Find(game.level.inventory());
   game.hooks->around(moment, scene, [&] {
     if (!inventory) return;
     const auto found = inventory->operations.find(itemOf(scene) + "_" + operation);
@@ -101,7 +101,7 @@ bool ItemViewer::takeWhatIsLeft() {
   Names left;
   for (const auto& [event, record] : game.hints->hint)
     if (record.zz == scene_ && record.type == "get" && !game.progress->IsEventDone(event)) left.push_back(event);
-  for (const std::string& event : left) game.modules->Call(game.level.name + "_inv", event);
+  for (const std::string& event : left) game.modules->Call(game.level.inventory(), event);
   return true;
 }
 

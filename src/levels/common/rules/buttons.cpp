@@ -49,7 +49,7 @@ Buttons::Buttons(Game& game) : game_(game), hints_(game) {
 
 // The module whose puzzle is played: puzzles inside items belong to the inventory's own module.
 Module* Buttons::puzzle() const {
-  return game_.modules->Find(game_.ui.viewer->IsOnScreen() ? kItemScenes : game_.rooms->GetCurrentRoom());
+  return game_.modules->Find(game_.ui.viewer->IsOnScreen() ? game_.level.inventory() : game_.rooms->GetCurrentRoom());
 }
 
 void Buttons::ButtonInfo_Click() {

@@ -25,22 +25,17 @@ void ItemScenes::Sketch() {
 
 void ItemScenes::Init() {
   for (const ItemSceneRows& scene : scenes_) {
-    const std::string object = "inv_complex_" + scene.name;
-    for (const Step& step : scene.steps) game.steps->Define({name, kItemScenes, object, "inv_" + scene.name, kInstant}, step);
+    const std::string object = "inv_complex_" + scene.name, item = "inv_" + scene.name;
+    for (const Step& step : scene.steps) game.steps->Define({name, kItemScenes, object, item, kInstant}, step);
     readNotes(game, scene.notes);
     for (const auto& [moment, action] : scene.moments)
       operations[scene.name + "_" + moment] = [action](const std::string&) { action(); };
-  }
-}
-
-// By now the rooms have made the items that are found in them.
-void ItemScenes::Load() {
-  for (const ItemSceneRows& scene : scenes_)
     // A second click on the item closes it again.
-    game.stage["inv_" + scene.name].onPress = [this, object = "inv_complex_" + scene.name] {
+    game.stage[item].onPress = [this, object] {
       game.hintEffect->DeleteHintFx();
       game.ui.viewer->GetCurrentName().empty() ? game.ui.viewer->Show(object) : game.ui.viewer->Hide();
     };
+  }
 }
 
 }  // namespace game

@@ -15,7 +15,6 @@ class ItemScenes : public Module {
 
   void Sketch() override;
   void Init() override;
-  void Load() override;
 
  private:
   const std::vector<ItemSceneRows> scenes_;
