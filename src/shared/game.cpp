@@ -16,6 +16,7 @@
 #include "levels/common/services/captions.h"
 #include "levels/common/services/conversations.h"
 #include "levels/common/services/cursors.h"
+#include "levels/common/services/cut_scenes.h"
 #include "levels/common/services/found_effect.h"
 #include "levels/common/services/locks.h"
 #include "levels/common/services/notes.h"
@@ -69,6 +70,7 @@ Game::Game(engine::Engine& engine, Player& who)
       sounds(std::make_unique<Sounds>(*this)),
       captions(std::make_unique<Captions>(*this)),
       conversations(std::make_unique<Conversations>(*this)),
+      cutScenes(std::make_unique<CutScenes>(*this)),
       notes(std::make_unique<Notes>(*this)),
       found(std::make_unique<FoundEffect>(*this)),
       videos(std::make_unique<BackgroundVideos>(*this)),
