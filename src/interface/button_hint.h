@@ -1,19 +1,16 @@
-// The button that points at the next step, and recharges.
+// The button that points at the next step.
 #pragma once
 
-#include "interface/widget.h"
+#include "interface/recharge_button.h"
 
 namespace game {
 
-class HintButton : public Widget {
+class HintButton : public RechargeButton {
  public:
-  explicit HintButton(Game& game) : Widget(game, "int_button_hint", Edge::Left) {}
+  explicit HintButton(Game& game);
 
-  void Show() {}
-  void Hide() {}
-  void Reload(double /*share*/) {}  // of the full recharge, from now on
-  double GetTime() const { return 0; }  // the share still to run
-  void StartAnimReloadBegin() {}
+  void MouseDown() override;
+  void StartAnimReloadBegin();  // a hint has been given, and the charge is heard to go
 };
 
 }  // namespace game

@@ -1,16 +1,17 @@
 // The button that tells the rules of a puzzle.
 #pragma once
 
-#include "interface/widget.h"
+#include "interface/corner_button.h"
 
 namespace game {
 
-class InfoButton : public Widget {
+class InfoButton : public PuzzleButton {
  public:
-  explicit InfoButton(Game& game) : Widget(game, "int_button_info", Edge::Right) {}
+  explicit InfoButton(Game& game);
 
-  void Show(const std::string& puzzle) { ShowForGame = puzzle; }
-  void Hide() { ShowForGame.clear(); }
+  void Show(const std::string& puzzle);
+  void Hide();  // with the rules, if they are being read
+
   std::string ShowForGame;  // the puzzle whose buttons are up
 };
 

@@ -1,16 +1,18 @@
 // The button that puts a puzzle back to its start.
 #pragma once
 
-#include "interface/widget.h"
+#include "interface/corner_button.h"
 
 namespace game {
 
-class ResetButton : public Widget {
+class ResetButton : public PuzzleButton {
  public:
-  explicit ResetButton(Game& game) : Widget(game, "int_button_reset", Edge::Right) {}
+  explicit ResetButton(Game& game)
+      : PuzzleButton(game, "int_button_reset", Edge::Right,
+                     {.area = {924, 608, 92, 38}, .label = "Reset", .message = "Event_ButtonReset_Click"}) {}
 
-  void Show() {}
-  void Hide() {}
+  void Show() { slideIn(0); }
+  void Hide() { slideOut(0.3); }
 };
 
 }  // namespace game

@@ -1,18 +1,16 @@
-// The button that solves a puzzle once it is charged.
+// The button that solves a puzzle once it is charged. Each puzzle keeps its own charge.
 #pragma once
 
-#include "interface/widget.h"
+#include "interface/recharge_button.h"
 
 namespace game {
 
-class SkipButton : public Widget {
+class SkipButton : public RechargeButton {
  public:
-  explicit SkipButton(Game& game) : Widget(game, "int_button_skip", Edge::Left) {}
+  explicit SkipButton(Game& game);
 
-  void Show() {}
-  void Hide() {}
-  void Reload(double /*share*/, double /*multiplier*/ = 1) {}
-  double GetTime() const { return 0; }
+ protected:
+  void build() override;
 };
 
 }  // namespace game

@@ -8,6 +8,14 @@ namespace game {
 class Sparkle : public Widget {
  public:
   explicit Sparkle(Game& game) : Widget(game, "int_effects") {}
+
+ protected:
+  void build() override;
+
+ private:
+  void HoHintShowAnim(const Value& target);
+
+  engine::Subscription hint_;
 };
 
 }  // namespace game

@@ -10,6 +10,7 @@ class ItemPanel : public Widget {
   explicit ItemPanel(Game& game) : Widget(game, "int_itempanel") {}
 
   void ItemRemove(const std::string& /*item*/) {}
+  void ItemShowObject(const std::string& /*picture*/) {}  // scrolls it into view
   void HoHintShow() {}
   void Hide() {}
 };

@@ -2,7 +2,6 @@
 
 #include <cmath>
 
-#include "levels/common/services/cursors.h"
 #include "levels/common/services/sounds.h"
 #include "shared/game.h"
 
@@ -27,9 +26,10 @@ void Widget::pauseWithLevel() {
                             [this](const Value& pause) { game.stage[skin].active = pause.value("pause", 0) == 0; });
 }
 
+double Widget::home() const { return static_cast<int>(edge_) * 0.5 * (game.platform.display.width() - 1024); }
+
 void Widget::anchor() {
-  if (edge_ != Edge::None)
-    game.stage[skin].x = static_cast<int>(edge_) * 0.5 * (game.platform.display.width() - 1024);
+  if (edge_ != Edge::None) game.stage[skin].x = home();
   WideScreenUpdate();
 }
 
@@ -37,6 +37,7 @@ void Widget::WidgetSetInput(bool on) { game.stage[name].input = on; }
 
 void Widget::WidgetSetVisible(bool on, bool fade) {
   Object& root = game.stage[name];
+  if (on && !root.active) return;  // a scene that shows all buttons again must not bring this one back
   const double opacity = on ? 1 : 0;
   if (!fade) {
     game.motion.stop(name, Channel::Opacity);
@@ -53,9 +54,20 @@ Object& Widget::part(Kind kind, const std::string& object, const std::string& pa
   return game.stage.create(kind, object, parent.empty() ? skin : parent);
 }
 
+Object& Widget::part(Kind kind, const std::string& object, const char* look, const Rect& area,
+                     const std::string& parent) {
+  Object& made = part(kind, object, parent);
+  made.look = look;
+  made.x = area.left + area.width / 2;
+  made.y = area.top + area.height / 2;
+  made.width = area.width;
+  made.height = area.height;
+  return made;
+}
+
 void Widget::appear(Channel channel, Keys keys, Action shown) {
-  Object& root = game.stage[name];
-  root.active = root.visible = true;
+  game.stage[name].active = true;
+  WidgetSetVisible(true);  // whatever story has faded it out meanwhile
   game.motion.animate(skin, channel, std::move(keys), [this, shown] {
     game.stage[name].input = true;
     if (shown) shown();
@@ -71,10 +83,15 @@ void Widget::vanish(Channel channel, Keys keys, Action hidden) {
   });
 }
 
-void Widget::glow(const std::string& control, const Names& lights, const std::string& sound) {
+void Widget::awaitShow() {
+  Object& root = game.stage[name];
+  root.visible = root.active = root.input = false;
+}
+
+void Widget::glow(const std::string& control, const Names& lights, const std::string& sound, CursorId cursor) {
   Object& object = game.stage[control];
-  object.onEnter = [this, lights, sound] {
-    game.cursors->show(CURSOR_HAND);
+  object.onEnter = [this, lights, sound, cursor] {
+    game.cursors->show(cursor);
     if (!sound.empty()) game.sounds->SoundSfx(sound);
     for (const std::string& light : lights) fade(light, 1);
   };
@@ -82,6 +99,19 @@ void Widget::glow(const std::string& control, const Names& lights, const std::st
     game.cursors->show(CURSOR_DEFAULT);
     for (const std::string& light : lights) fade(light, 0);
   };
+}
+
+void Widget::pressable(Object& control, const std::string& light, Action press, const std::string& sound,
+                       CursorId cursor) {
+  control.input = true;
+  control.onPress = std::move(press);
+  const Rect area{control.x - control.width / 2, control.y - control.height / 2, control.width, control.height};
+  Object& over = part(Kind::Sprite, light, "glow", area, control.parent->name);
+  over.depth = control.depth;
+  over.glow = true;
+  over.tint = {0.45, 0.45, 0.45};  // what is written below stays readable
+  over.opacity = 0;
+  glow(control.name, {light}, sound, cursor);
 }
 
 void Widget::fade(const std::string& object, double opacity, double fullTime) {

@@ -8,6 +8,7 @@
 
 #include <string>
 
+#include "levels/common/services/cursors.h"
 #include "shared/words.h"
 
 namespace game {
@@ -36,8 +37,12 @@ class Widget {
   virtual void build() {}            // makes the skin's objects and binds their handlers
   virtual void WideScreenUpdate() {}  // after the skin has moved to its edge
 
+  double home() const;  // where the skin stands across: further out on a wide screen
+
   // A sprite, group or text of the skin.
   Object& part(Kind kind, const std::string& object, const std::string& parent = "");
+  Object& part(Kind kind, const std::string& object, const char* look, const Rect& area,
+               const std::string& parent = "");
 
   // For build(): stands still while the level is paused. The windows that the level waits for don't.
   void pauseWithLevel();
@@ -46,11 +51,17 @@ class Widget {
   // input, and one that is gone stands still.
   void appear(Channel channel, Keys keys, Action shown = {});
   void vanish(Channel channel, Keys keys, Action hidden = {});
+  void awaitShow();  // for build(): not there before somebody shows it
 
   // The lights of a control glow while the pointer is over it. One that turns back on the way needs
   // only the time for the way that it has gone.
-  void glow(const std::string& control, const Names& lights, const std::string& sound = "");
+  void glow(const std::string& control, const Names& lights, const std::string& sound = "",
+            CursorId cursor = CURSOR_HAND);
   void fade(const std::string& object, double opacity, double fullTime = 0.3);
+
+  // For build(): makes a part answer the pointer, with a light of this name that lies over it.
+  void pressable(Object& control, const std::string& light, Action press, const std::string& sound = "",
+                 CursorId cursor = CURSOR_HAND);
 
   Game& game;
 

@@ -1,6 +1,5 @@
 #include "shared/application.h"
 
-#include "interface/inventory.h"
 #include "shared/game_mode.h"
 
 namespace game {
@@ -8,7 +7,9 @@ namespace game {
 Application::Application(engine::Engine& platform, std::map<std::string, LevelDriver> levels, std::string first)
     : player(platform), platform_(platform), levels_(std::move(levels)), first_(std::move(first)) {
   platform.onStart = [this](const engine::Start& start) { Start(start); };
-  closing_ = platform.bus.on(engine::message::kClosing, [this](const Value&) { close(); });
+  closing_ = platform.bus.on(engine::message::kClosing, [this](const Value&) {
+    if (game_) ApplicationClose(*game_);
+  });
 }
 
 void Application::Start(const engine::Start& start) {
@@ -18,14 +19,8 @@ void Application::Start(const engine::Start& start) {
   if (driver == levels_.end()) return platform_.log.line("ERROR: there is no level " + start.level);
   game_.reset();
   game_ = std::make_unique<Game>(platform_, player);
+  game_->random.seed(seed_());
   driver->second(*game_, start.parameter);
-}
-
-void Application::close() {
-  if (!game_ || game_->level.type.empty()) return;
-  SaveInterfaceTimers(*game_);
-  game_->ui.inventory->InventoryAutoHideSave();
-  player.Save();
 }
 
 }  // namespace game

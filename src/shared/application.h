@@ -19,11 +19,11 @@ class Application {
 
  private:
   void Start(const engine::Start& start);
-  void close();
 
   engine::Engine& platform_;
   const std::map<std::string, LevelDriver> levels_;
   const std::string first_;
+  std::random_device seed_;
   std::unique_ptr<Game> game_;
   engine::Subscription closing_;
 };

@@ -4,15 +4,20 @@
 #include "levels/common/hints/effect.h"
 #include "levels/common/hints/search.h"
 #include "levels/common/port/touch.h"
+#include "levels/common/rules/buttons.h"
 #include "levels/common/rules/drops.h"
 #include "levels/common/rules/gates.h"
+#include "levels/common/rules/hidden_objects.h"
 #include "levels/common/rules/hints.h"
 #include "levels/common/rules/items.h"
 #include "levels/common/rules/progress.h"
 #include "levels/common/rules/puzzles.h"
 #include "levels/common/services/background_videos.h"
 #include "levels/common/services/captions.h"
+#include "levels/common/services/close_up.h"
+#include "levels/common/services/conversations.h"
 #include "levels/common/services/cursors.h"
+#include "levels/common/services/cut_scenes.h"
 #include "levels/common/services/found_effect.h"
 #include "levels/common/services/locks.h"
 #include "levels/common/services/notes.h"
@@ -22,6 +27,7 @@
 #include "levels/common/steps/steps.h"
 #include "levels/common/toolkit/anim.h"
 #include "levels/common/toolkit/timers.h"
+#include "levels/level/tutorial.h"
 #include "shared/events.h"
 #include "shared/module.h"
 #include "shared/names.h"
@@ -56,17 +62,23 @@ Game::Game(engine::Engine& engine, Player& who)
       items(std::make_unique<Items>(*this)),
       drops(std::make_unique<Drops>(*this)),
       puzzles(std::make_unique<Puzzles>(*this)),
+      hiddenObjects(std::make_unique<HiddenObjects>(*this)),
+      buttons(std::make_unique<Buttons>(*this)),
       locks(std::make_unique<Locks>(*this)),
       timers(std::make_unique<Timers>(*this)),
       anim(std::make_unique<Anim>(*this)),
       cursors(std::make_unique<Cursors>(*this)),
       sounds(std::make_unique<Sounds>(*this)),
       captions(std::make_unique<Captions>(*this)),
+      conversations(std::make_unique<Conversations>(*this)),
+      cutScenes(std::make_unique<CutScenes>(*this)),
       notes(std::make_unique<Notes>(*this)),
       found(std::make_unique<FoundEffect>(*this)),
+      closeUps(std::make_unique<CloseUps>(*this)),
       videos(std::make_unique<BackgroundVideos>(*this)),
       plusMarkers(std::make_unique<PlusMarkers>(*this)),
       touch(std::make_unique<Touch>(*this)),
+      tutorial(std::make_unique<Tutorial>(*this)),
       ui(*this) {}
 
 Game::~Game() = default;

@@ -15,13 +15,18 @@ namespace game {
 
 class Anim;
 class BackgroundVideos;
+class Buttons;
 class Captions;
+class CloseUps;
+class Conversations;
 class Cursors;
+class CutScenes;
 class Drops;
 class Events;
 class FoundEffect;
 class Gates;
 class HintEffect;
+class HiddenObjects;
 class Hints;
 class HintSearch;
 class Items;
@@ -39,6 +44,7 @@ class Sounds;
 class Steps;
 class Timers;
 class Touch;
+class Tutorial;
 class Zones;
 class ZoneTransitions;
 
@@ -78,6 +84,8 @@ class Game {
   const std::unique_ptr<Items> items;
   const std::unique_ptr<Drops> drops;
   const std::unique_ptr<Puzzles> puzzles;
+  const std::unique_ptr<HiddenObjects> hiddenObjects;
+  const std::unique_ptr<Buttons> buttons;
 
   // Services that content asks for things.
   const std::unique_ptr<Locks> locks;
@@ -86,11 +94,15 @@ class Game {
   const std::unique_ptr<Cursors> cursors;
   const std::unique_ptr<Sounds> sounds;
   const std::unique_ptr<Captions> captions;
+  const std::unique_ptr<Conversations> conversations;
+  const std::unique_ptr<CutScenes> cutScenes;
   const std::unique_ptr<Notes> notes;
   const std::unique_ptr<FoundEffect> found;
+  const std::unique_ptr<CloseUps> closeUps;
   const std::unique_ptr<BackgroundVideos> videos;
   const std::unique_ptr<PlusMarkers> plusMarkers;
   const std::unique_ptr<Touch> touch;
+  const std::unique_ptr<Tutorial> tutorial;
 
   Interface ui;
 

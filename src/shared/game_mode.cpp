@@ -2,6 +2,7 @@
 
 #include "interface/button_hint.h"
 #include "interface/button_skip.h"
+#include "interface/inventory.h"
 #include "levels/common/rules/progress.h"
 #include "levels/common/rules/puzzles.h"
 #include "levels/common/services/plus_markers.h"
@@ -27,10 +28,13 @@ void UpdateGameMode(Game& game) {
 bool hintsAllowed(const Game& game) { return allowed(game, &CustomMode::hint); }
 bool skipsAllowed(const Game& game) { return allowed(game, &CustomMode::skip); }
 
-void SaveInterfaceTimers(Game& game) {
+void ApplicationClose(Game& game) {
+  if (game.level.type.empty()) return;  // in the menu
   ProgressEntry* win = game.progress->find("win_" + game.puzzles->current_mg);
   if (win && win->start == 1 && win->done == 0) win->skiptimer = game.ui.skip->GetTime();
   game.progress->store().common.hinttimer = game.ui.hint->GetTime();
+  game.ui.inventory->InventoryAutoHideSave();
+  game.player.Save();
 }
 
 }  // namespace game

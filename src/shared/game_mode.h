@@ -12,8 +12,8 @@ void UpdateGameMode(Game& game);
 bool hintsAllowed(const Game& game);
 bool skipsAllowed(const Game& game);
 
-// Keeps what the hint and skip buttons still have to recharge, before the level is left.
-void SaveInterfaceTimers(Game& game);
+// Before a level is left for good: what its buttons know goes into the record, and the record to the disk.
+void ApplicationClose(Game& game);
 
 // Sent by UpdateGameMode: `mode` is how the buttons shall look, `realmode` what the player chose.
 inline constexpr const char* kGameModeChanged = "Event_GameMode";

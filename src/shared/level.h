@@ -21,6 +21,10 @@ struct Level {
   std::string type;      // the progress type that it plays: "std"
   std::string startRoom;
 
+  // The module of the items that open into scenes of their own.
+  std::string inventory() const { return name + "_inv"; }
+
+  ModuleMaker items;                 // makes that module; some levels have none
   std::vector<ModuleMaker> modules;  // rooms, hidden-object scenes and mini-games, in load order
   Names progress_names;              // every event, in the order in which a player meets them
   Names level_tasks;                 // the events that move the objective on

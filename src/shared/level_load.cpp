@@ -20,16 +20,24 @@ namespace game {
 
 namespace {
 
-void initModules(Game& game) {
-  for (const ModuleMaker& make : game.level.modules) {
-    Module& module = game.modules->Add(make(game));
-    game.level.room_names.push_back(module.name);
-    if (!game.stage.exists(module.name)) game.stage.create(Kind::Group, module.name);
+// All objects are there before the first module declares its steps, since steps speak of other places too.
+void makeModules(Game& game) {
+  std::vector<Module*> modules;
+  const auto make = [&](const ModuleMaker& maker) -> Module& {
+    Module& module = game.modules->Add(maker(game));
+    modules.push_back(&module);
+    game.stage.create(Kind::Group, module.name);
     module.Sketch();
     game.loadScene("levels/" + game.level.name + "/" + module.name);
-    game.stage.attach(module.name, Rooms::kHub);
-    module.Init();
+    return module;
+  };
+  if (game.level.items) make(game.level.items);
+  for (const ModuleMaker& maker : game.level.modules) {
+    const std::string name = make(maker).name;
+    game.level.room_names.push_back(name);
+    game.stage.attach(name, Rooms::kHub);
   }
+  for (Module* module : modules) game.platform.calls([&] { module->Init(); });
 }
 
 void applyJump(Game& game, ProgressStore& store, const Jump& jump) {
@@ -51,7 +59,7 @@ bool LevelLoad(Game& game, const Jump* jump) {
     game.platform.log.line("FATAL ERROR!!! Save doesn't exist!");
     return false;
   }
-  initModules(game);
+  makeModules(game);
   ProfileRecord& record = game.player.record;
   record.currentprogress = game.level.type;
   ProgressStore& store = record.current();

@@ -1,6 +1,7 @@
 #include "shared/navigation.h"
 
 #include "interface/complex_inv.h"
+#include "interface/dialog_hint.h"
 #include "levels/common/hints/effect.h"
 #include "levels/common/port/touch.h"
 #include "shared/events.h"
@@ -23,6 +24,7 @@ void Navigation::GotoRoom(const std::string& room, bool record) {
   game_.touch->Scale(true, room);
   game_.touch->hidePopup();
   game_.hintEffect->DeleteHintFx();
+  game_.ui.teleport->Hide();
   if (!inMenu && isRoom(room)) game_.player.record.current().common.currentmaproom = room;
   if (!inMenu) game_.touch->AnimRoomGmfx(room);
   game_.rooms->Switch(room);
@@ -58,6 +60,15 @@ std::string Navigation::GetCurrentPlace() const {
   const std::string scene = game_.ui.viewer->GetCurrentName();
   if (!scene.empty()) return scene;
   return IsInSubRoom() ? current_zz_ : game_.rooms->GetCurrentRoom();
+}
+
+std::string Navigation::ObjGetOwnerZzRmMgHo(const std::string& object) const {
+  std::string place = game_.stage.parent(object);
+  const auto isPlace = [](const std::string& name) {
+    return isZone(name) || isRoom(name) || isMiniGame(name) || isHiddenObjectScene(name) || name.starts_with("inv_complex_");
+  };
+  while (!place.empty() && !isPlace(place)) place = game_.stage.parent(place);
+  return place;
 }
 
 }  // namespace game

@@ -21,6 +21,7 @@ class Rooms {
   // The room on screen: through black it stays the old one until that has gone. Empty when there is
   // none yet.
   const std::string& GetCurrentRoom() const { return current_; }
+  bool isZoomable(const std::string& room) const;  // a close-up, entered by zooming in on its gate
 
   // An open zone freezes the room below it.
   void SetCurrentRoomActive(bool on);
@@ -29,7 +30,6 @@ class Rooms {
   void SetAutosave(bool on) { autosave_ = on; }
 
  private:
-  bool isZoomable(const std::string& room) const;
   void execute(const std::string& room, const std::string& moment);
   void throughBlack(const std::string& next);
   void byZoom(const std::string& next);

@@ -15,8 +15,8 @@ SaveFolder::SaveFolder() {
 
 SaveFolder::~SaveFolder() { std::filesystem::remove_all(path); }
 
-Playing::Playing(LevelDriver driver, const std::filesystem::path& saves)
-    : engine({ASSETS, saves}), application(engine, {{"test", std::move(driver)}}, "test") {
+Playing::Playing(LevelDriver driver, const std::filesystem::path& saves, engine::Config config)
+    : engine({ASSETS, saves}, std::move(config)), application(engine, {{"test", std::move(driver)}}, "test") {
   if (!engine.profiles.current()) {
     engine.profiles.add("Ann");
     application.player.ProfileSet("Ann", true);

@@ -21,7 +21,7 @@ struct SaveFolder {
 
 class Playing {
  public:
-  explicit Playing(LevelDriver driver, const std::filesystem::path& saves);
+  Playing(LevelDriver driver, const std::filesystem::path& saves, engine::Config config = {});
 
   engine::Engine engine;
   Application application;

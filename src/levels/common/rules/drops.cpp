@@ -53,7 +53,8 @@ bool Drops::use(const std::string& item) {
     const bool hit = scene.empty() ? ApplyCheck(item, record.use_place, record.zz && !inMiniGame)
                                    : scene == place && ObjIntersectCheck(item, record.use_place);
     if (hit) {
-      game_.modules->Call(inMiniGame ? place : record.room, event, item);
+      const std::string room = record.room == kItemScenes ? game_.level.inventory() : record.room;
+      game_.modules->Call(inMiniGame ? place : room, event, item);
       return true;
     }
   }

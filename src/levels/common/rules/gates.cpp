@@ -4,16 +4,16 @@
 
 #include "interface/popup.h"
 #include "shared/game.h"
-#include "shared/module.h"
 #include "shared/names.h"
 #include "shared/navigation.h"
+#include "shared/rooms.h"
 
 namespace game {
 
 std::string gateTarget(std::string_view gate) {
   const std::string kind = GetObjectPrefix(gate);
   if (kind != "gzz" && kind != "grm" && kind != "gmg" && kind != "gho") return "";
-  return kind.substr(1) + "_" + lastWord(gate);
+  return kind.substr(1) + "_" + word(gate, 2);
 }
 
 void Gates::Gate_MDown(const std::string& gate, std::optional<Point> from) {
@@ -26,8 +26,7 @@ void Gates::Gate_MDown(const std::string& gate, std::optional<Point> from) {
 
 void Gates::Gate_MEnter(const std::string& gate, std::optional<CursorId> cursor) {
   const std::string target = gateTarget(gate);
-  const Module* room = game_.modules->Find(target);
-  const bool walks = isRoom(target) && !(room && room->IsZoomable());
+  const bool walks = isRoom(target) && !game_.rooms->isZoomable(target);
   if (walks) game_.ui.popup->Show("pop_" + lastWord(gate));
   game_.cursors->ShCur(cursor.value_or(target.empty() ? CURSOR_DEFAULT : walks ? CURSOR_UP : CURSOR_LOUPE));
   const std::string focus = gate + "_focus";

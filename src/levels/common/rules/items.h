@@ -1,4 +1,5 @@
-// Items leave the bar with their last use.
+// Items that are more than one thing: they leave the bar with their last use, and some are whole only once
+// all their parts have been found.
 #pragma once
 
 #include "shared/words.h"
@@ -15,8 +16,12 @@ class Items {
   // whether it is played now (and not done yet) or replayed from a saved game.
   void ProcessMultiUseAll(const std::string& item, const std::string& use);
 
+  // A part has reached the bar, by its pick-up. The item can be used once all of them have landed.
+  void partArrived(const std::string& item, const std::string& event);
+
  private:
   Game& game_;
+  std::map<std::string, Handler> whole_;  // what the pointer did over an item before it was complete
 };
 
 }  // namespace game

@@ -21,6 +21,10 @@ class Progress {
   // Names of events, and of collected pieces such as "puzzle12" and "card3".
   bool CheckRequirements(const Names& names) const { return met(names) == names.size(); }
   std::size_t met(const Names& names) const;
+  // Once the ones are done and as long as the others are not; without others, for ever.
+  bool isBetween(const Names& from, const Names& until) const {
+    return CheckRequirements(from) && (until.empty() || !CheckRequirements(until));
+  }
 
   ProgressStore& store() const;
   ProgressEntry* find(const std::string& event) const;  // null for an event that the level doesn't know

@@ -2,6 +2,7 @@
 
 #include "levels/common/rules/progress.h"
 #include "levels/common/services/captions.h"
+#include "levels/common/steps/notes.h"
 #include "levels/common/steps/sketch.h"
 #include "levels/common/steps/steps.h"
 #include "shared/events.h"
@@ -11,7 +12,10 @@ namespace game {
 
 Room::Room(Game& game, RoomRows rows) : Module(game, "rm_" + rows.name), rows(std::move(rows)) {}
 
-void Room::Sketch() { sketch(game, rows); }
+void Room::Sketch() {
+  sketch(game, rows);
+  for (const ZoneRows& zone : rows.zones) sketchNotes(game, "zz_" + zone.name, zone.notes);
+}
 
 void Room::Init() {
   for (const ZoneRows& zone : rows.zones) game.zones->Define("zz_" + zone.name, zone.opens);
@@ -19,6 +23,8 @@ void Room::Init() {
   for (const ZoneRows& zone : rows.zones)
     for (const Step& step : zone.steps)
       game.steps->Define({name, name, "zz_" + zone.name, "gzz_" + rows.name + "_" + zone.name, name}, step);
+  for (const ZoneRows& zone : rows.zones)
+    for (const Note& note : zone.notes) game.notes->NoteInit(note);
   for (const Consequence& consequence : rows.consequences)
     for (const std::string& event : consequence.events)
       game.events->AddSubscriber(event,

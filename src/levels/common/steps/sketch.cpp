@@ -22,8 +22,9 @@ const std::string kItemHub = "level_inv_hub";
 class Spots {
  public:
   Spots(const Rect& area, std::size_t count) : area_(area) {
-    columns_ = std::max(1.0, std::ceil(std::sqrt(static_cast<double>(count) * area.width / std::max(area.height, 1.0))));
-    rows_ = std::max(1.0, std::ceil(static_cast<double>(count) / columns_));
+    const double all = std::max(1.0, static_cast<double>(count));
+    columns_ = std::min(all, std::ceil(std::sqrt(all * area.width / std::max(area.height, 1.0))));
+    rows_ = std::ceil(all / columns_);
   }
   Point next() {
     const double column = std::fmod(taken_, columns_), row = std::floor(taken_ / columns_);
@@ -45,13 +46,13 @@ class Sketcher {
     back.width = size.x;
     back.height = size.y;
     back.depth = -1;
-    back.label = GetObjectName(place);
+    back.label = called(lastWord(place));
   }
 
   void gate(const std::string& gate, const std::string& room, Point at) {
     Object& object = make(gate, room, at, "gate");
     object.input = true;
-    object.label = lastWord(gate);
+    object.label = called(lastWord(gate));
     object.onPress = [this_ = &game_, gate] { this_->gates->Gate_MDown(gate); };
     object.onEnter = [this_ = &game_, gate] { this_->gates->Gate_MEnter(gate); };
     object.onLeave = [this_ = &game_, gate] { this_->gates->Gate_MLeave(gate); };
@@ -70,7 +71,9 @@ class Sketcher {
     for (const Effect& effect : effects) {
       const std::string prefix = GetObjectPrefix(effect.object);
       if (effect.verb == Effect::Verb::Stand || effect.verb == Effect::Verb::Loop) played(place, effect.object, effect.other, at);
-      if (prefix != "spr" || word(effect.object, 1) != lastWord(place)) continue;
+      if (word(effect.object, 1) != lastWord(place)) continue;
+      if (prefix == "inv") mark(effect.object);
+      if (prefix != "spr") continue;
       Object& object = make(effect.object, place, {at.x + kThing / 3, at.y + kThing / 3}, "decor");
       if (object.depth == 0) object.depth = 2;
     }
@@ -94,6 +97,12 @@ class Sketcher {
   }
 
  private:
+  // What players read when they point at it; its bare name while nobody has written that.
+  std::string called(const std::string& name) const {
+    const std::string id = "pop_" + name;
+    return game_.platform.texts.has(id) ? game_.platform.texts.text(id) : isItem(name) ? GetObjectName(name) : name;
+  }
+
   Object& make(const std::string& name, const std::string& parent, Point at, const std::string& look) {
     if (Object* there = game_.stage.find(name)) return *there;
     const std::string prefix = GetObjectPrefix(name);
@@ -111,11 +120,40 @@ class Sketcher {
     Object& object = make(thingOf(step, name), place, at, taken ? "item" : "place");
     object.input = true;
     object.depth = 3;
-    if (taken) object.label = step.item;
+    if (taken) object.label = called("inv_" + step.item);
     for (const Step::Play& part : step.played) played(place, part.object, part.sequence, at);
-    if (step.idle) played(place, step.idle->object, step.idle->sequence, at);
+    if (step.idle)
+      for (const std::string& sequence : {step.idle->sequence, step.idle->after}) played(place, step.idle->object, sequence, at);
     for (const Effects* effects : {&step.shown, &step.begins, &step.ends, &step.enables}) pictures(place, *effects, at);
     if (taken) item("inv_" + step.item);
+    if (step.talked) speaker(GetObjectName(step.event), *step.talked, place, at);
+    if (step.filmed) film(step.filmed->video);
+  }
+
+  // Where they stand in the room, and as they are seen while they talk.
+  void speaker(const std::string& name, const Conversation& talk, const std::string& place, Point at) {
+    const std::string who = lastWord(name), label = who.substr(0, who.find_first_of("0123456789"));
+    if (!talk.figure.empty()) make(talk.figure, place, at, "character").label = label;
+    const std::string picture = "dlg_" + name;
+    if (!game_.stage.exists(picture)) game_.stage.create(Kind::Group, picture).depth = 50;
+    Object& talking = make("anm_" + name, picture, {512, 290}, "character");
+    talking.label = label;
+    talking.width = 320;
+    talking.height = 420;
+    for (const Line& line : talk.lines) {
+      if (!line.gesture.empty()) talking.clips.try_emplace(line.gesture);
+      for (const std::string& sequence : line.after) talking.clips.try_emplace(sequence);
+    }
+  }
+
+  // It fills the field, and is nowhere until it is shown.
+  void film(const std::string& video) {
+    if (game_.stage.exists(video)) return;
+    Object& object = game_.stage.create(Kind::Video, video);
+    object.x = 512;
+    object.y = 384;
+    object.width = 1366;
+    object.height = 768;
   }
 
   void played(const std::string& place, const std::string& object, const std::string& sequence, Point at) {
@@ -125,10 +163,19 @@ class Sketcher {
     animation.clips.try_emplace(sequence);
   }
 
+  // What the bar's picture of an item shows of the scene inside: a dot for each stage.
+  void mark(const std::string& name) {
+    const std::string item = "inv_" + word(name, 1);
+    this->item(item);
+    Object& dot = make(name, item, {-40 + 9.0 * NumberFromString(name).value_or(0), 34}, "glow");
+    dot.width = dot.height = 12;
+    dot.depth = 1;
+  }
+
   void item(const std::string& name) {
     if (!game_.stage.exists(kItemHub)) game_.stage.create(Kind::Group, kItemHub);
     Object& item = make(name, kItemHub, {}, "item");
-    item.label = GetObjectName(name);
+    item.label = called(name);
     item.onDrop = [this_ = &game_, name] { this_->drops->UseItem(name); };
   }
 
@@ -159,6 +206,19 @@ void sketch(Game& game, const RoomRows& room) {
   sketcher.hideWhatComes(room.steps);
   for (const ZoneRows& zone : room.zones) sketcher.hideWhatComes(zone.steps);
   for (const Consequence& consequence : room.consequences) sketcher.hideWhatComes(consequence.effects);
+}
+
+void sketch(Game& game, const MiniGameRows& miniGame) {
+  Sketcher sketcher(game);
+  const std::string name = "mg_" + miniGame.name;
+  sketcher.backdrop(name, "room", {512, 384}, {1366, 768});
+  sketcher.gate("grm_" + miniGame.name + "_" + miniGame.room, name, {512, kExits});
+  // The puzzle itself has the middle; what it hides lies beside it.
+  std::vector<Step> beside;
+  for (const Step& step : miniGame.steps)
+    if (step.kind != Step::Kind::Win) beside.push_back(step);
+  sketcher.steps(name, beside, Spots({810, 120, 130, 400}, beside.size()));
+  sketcher.hideWhatComes(miniGame.steps);
 }
 
 void sketch(Game& game, const std::string& place, const std::vector<Step>& steps, const Rect& area) {

@@ -11,8 +11,9 @@ namespace game {
 class Game;
 
 void sketch(Game& game, const RoomRows& room);
+void sketch(Game& game, const MiniGameRows& miniGame);
 
-// One place of its own: an item scene, a mini-game. `area` is where things may lie, in its space.
+// The scene inside an item. `area` is where things may lie, in its space.
 void sketch(Game& game, const std::string& place, const std::vector<Step>& steps, const Rect& area);
 
 }  // namespace game

@@ -18,7 +18,13 @@ Step use(const std::string& itemAndPlace) {
   return row(Step::Kind::Use, "use_", itemAndPlace).withItem(word(itemAndPlace, 0));
 }
 Step click(const std::string& name) { return row(Step::Kind::Click, "clk_", name); }
-Step talk(const std::string& roomAndSpeaker) { return row(Step::Kind::Click, "dlg_", roomAndSpeaker); }
+Step talk(const std::string& roomAndSpeaker, Conversation conversation) {
+  Step step = row(Step::Kind::Click, "dlg_", roomAndSpeaker);
+  for (const Line& line : conversation.lines)
+    if (!line.gives.empty()) step.together.push_back("get_" + line.gives);
+  step.talked = std::move(conversation);
+  return step;
+}
 Step win(const std::string& puzzle) { return row(Step::Kind::Win, "win_", puzzle); }
 
 std::string thingOf(const Step& step, const std::string& place) {

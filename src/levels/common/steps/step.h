@@ -12,6 +12,8 @@
 // having been there before its logic.
 #pragma once
 
+#include "levels/common/services/conversations.h"
+#include "levels/common/services/cut_scenes.h"
 #include "levels/common/steps/effect.h"
 
 namespace game {
@@ -33,15 +35,21 @@ struct Step {
   std::string item;    // "wrench": what is used or picked up
   std::string place;   // what is clicked or dropped on; of a pick-up, what is taken
   std::string sound;
+  std::optional<Conversation> talked;  // comes before all that is played
+  std::optional<CutScene> filmed;      // and so does this
   std::vector<Play> played;
   Effects shown;       // before it plays, live only: the end must show them as well
   Effects begins, ends, enables;
-  Names together;      // earlier steps of a chain, which are done with this one
+  Names together;      // steps that are done with this one: earlier ones of a chain, and gifts
   bool waits = false;  // such an earlier step: a later one sets it done
   bool opens = false;  // the item opens into a scene of its own, and is clicked instead of dragged
-  Action arrived;      // each time a part of the item has reached the bar
+  bool given = false;  // it is simply there in the bar, without a flight
+  bool isPart = false;  // one of several that make up the item
+  std::string first;   // a step that this one makes up for, if the player has left it out
+  std::string next;    // a step that follows by itself
   struct Idle {
     std::string object, sequence;
+    std::string after = "";  // a sequence that goes on from then
   };
   std::optional<Idle> idle;  // what a click does while the item is still missing
   Action hint;
@@ -53,6 +61,7 @@ struct Step {
   Step& shows(Effects effects) { return shown = std::move(effects), *this; }
   Step& plays(std::string object, std::string sequence) { return played.push_back({std::move(object), std::move(sequence)}), *this; }
   Step& video(std::string object) { return played.push_back({std::move(object), ""}), *this; }
+  Step& film(CutScene scene) { return filmed = std::move(scene), *this; }
   Step& pauses(double seconds) { return played.push_back({"", "", seconds}), *this; }
   Step& moves(std::function<void(Action)> action) { return played.push_back({"", "", 0, std::move(action)}), *this; }
   Step& thenInRoom(std::string object, std::string sequence) {
@@ -64,8 +73,13 @@ struct Step {
   Step& inChain() { return waits = true, *this; }
   Step& endsChain(Names steps) { return together = std::move(steps), *this; }
   Step& opensScene() { return opens = true, *this; }
-  Step& arrives(Action action) { return arrived = std::move(action), *this; }
-  Step& touched(std::string object, std::string sequence) { return idle = Idle{std::move(object), std::move(sequence)}, *this; }
+  Step& handedOver() { return given = true, *this; }
+  Step& makesUpFor(std::string step) { return first = std::move(step), *this; }
+  Step& leadsTo(std::string step) { return next = std::move(step), *this; }
+  Step& partOf(std::string whole) { return isPart = true, item = std::move(whole), *this; }
+  Step& touched(std::string object, std::string sequence, std::string after = "") {
+    return idle = Idle{std::move(object), std::move(sequence), std::move(after)}, *this;
+  }
   Step& hinted(Action action) { return hint = std::move(action), *this; }
   Step& thenBefore(Action action) { return beforeCheck = std::move(action), *this; }
   Step& then(Action action) { return afterCheck = std::move(action), *this; }
@@ -76,7 +90,7 @@ struct Step {
 Step get(const std::string& item);
 Step use(const std::string& itemAndPlace);
 Step click(const std::string& name);
-Step talk(const std::string& roomAndSpeaker);  // a conversation; see Conversations
+Step talk(const std::string& roomAndSpeaker, Conversation conversation);
 Step win(const std::string& puzzle);
 
 // What the step is done to, in a place with this name: the row's own word for it, or the usual one.

@@ -7,6 +7,7 @@
 #include "levels/common/rules/hints.h"
 #include "levels/common/rules/items.h"
 #include "levels/common/rules/progress.h"
+#include "levels/common/rules/puzzles.h"
 #include "levels/common/services/captions.h"
 #include "levels/common/services/cursors.h"
 #include "levels/common/services/locks.h"
@@ -27,8 +28,15 @@ bool inItemScene(const StepPlace& place) { return place.room == kItemScenes; }
 // The area that is clicked to pick up a thing, when the thing itself is small.
 std::string clickZone(const Step& step) { return "gfx_" + GetObjectName(step.place); }
 
-const char* hintType(Step::Kind kind) {
-  return kind == Step::Kind::Get ? "get" : kind == Step::Kind::Use ? "use" : "click";
+// A puzzle that fills the screen is its own place; one inside a zone has a place there.
+bool winsPlace(const StepPlace& place, const Step& step) {
+  return step.kind == Step::Kind::Win && isMiniGame(place.zz.value_or(""));
+}
+
+const char* hintType(const StepPlace& place, const Step& step) {
+  if (step.kind == Step::Kind::Get) return "get";
+  if (step.kind == Step::Kind::Use) return "use";
+  return winsPlace(place, step) ? "win" : "click";
 }
 
 }  // namespace
@@ -36,13 +44,13 @@ const char* hintType(Step::Kind kind) {
 std::string StepPlace::name() const { return lastWord(zz ? *zz : room); }
 
 void Steps::Define(const StepPlace& where, Step row) {
-  row.place = thingOf(row, where.name());
-  if (row.sound.empty()) row.sound = "aud_" + row.event + "_" + (inItemScene(where) ? where.name() : GetObjectName(where.room));
+  row.place = winsPlace(where, row) ? *where.zz : thingOf(row, where.name());
+  if (row.sound.empty() && !row.talked && !row.filmed) row.sound = "aud_" + row.event + "_" + (inItemScene(where) ? where.name() : GetObjectName(where.room));
   const std::string event = row.event;
   const auto& [place, step] = rows_[event] = {where, std::move(row)};
 
   HintRecord record;
-  record.type = hintType(step.kind);
+  record.type = hintType(place, step);
   record.room = place.room;
   record.zz = place.zz;
   record.zz_gate = place.gate;
@@ -101,14 +109,15 @@ bool Steps::isReplayable(const Step& step) const {
 void Steps::inventory(const StepPlace& place, const Step& step) {
   if (step.kind == Step::Kind::Use) return game_.items->ProcessMultiUseAll(step.item, GetObjectName(step.event));
   const std::string item = "inv_" + step.item;
-  game_.ui.inventory->InventoryItemAdd(item, step.place, step.arrived);
+  const Action arrived = [this, item, event = step.event] { game_.items->partArrived(item, event); };
+  game_.ui.inventory->InventoryItemAdd(item, step.given ? "" : step.place, step.isPart ? arrived : Action());
   if (step.opens) game_.stage[item].draggable = false;
   if (inItemScene(place) && complete(place, step)) game_.ui.inventory->InventoryItemRemove(place.gate);
 }
 
-void Steps::begin(const StepPlace&, const Step& step) {
+void Steps::begin(const StepPlace& place, const Step& step) {
   if (!isReplayable(step)) return;
-  game_.stage.remove(step.kind == Step::Kind::Get ? clickZone(step) : step.place);
+  if (!winsPlace(place, step)) game_.stage.remove(step.kind == Step::Kind::Get ? clickZone(step) : step.place);
   apply(game_, step.begins);
 }
 
@@ -141,23 +150,34 @@ void Steps::perform(const std::string& event, const std::string& item) {
   if (found == rows_.end()) return game_.platform.log.line("ERROR: there is no step " + event);
   const auto& [place, step] = found->second;
   Events& events = *game_.events;
+  if (!step.first.empty() && !game_.progress->IsEventDone(step.first)) perform(step.first);
   if (step.kind == Step::Kind::Get && step.played.empty()) {
     game_.progress->SetEventDone(event);
     events.CallEventHandler(event);
     return finish(place, step);
   }
+  if (step.kind == Step::Kind::Win) game_.puzzles->MiniGameHide(GetObjectName(event));
   if (step.kind == Step::Kind::Use) {
     game_.stage[item].visible = false;
     events.CallEventHandler(event + "_inv");
   }
   events.CallEventHandler(event + "_beg");
-  game_.locks->Lock(true);
   apply(game_, step.shown);
-  game_.sounds->SoundSfx(step.sound);
-  play(step, 0, [this, item, &place = place, &step = step] {
+  const Action go = [this, item, &place = place, &step = step] { act(place, step, item); };
+  if (step.talked) game_.conversations->Start(GetObjectName(event), *step.talked, go);
+  else if (step.filmed) game_.cutScenes->Start(*step.filmed, go);
+  else go();
+}
+
+void Steps::act(const StepPlace& place, const Step& step, const std::string& item) {
+  game_.locks->Lock(true);
+  if (!step.sound.empty()) game_.sounds->SoundSfx(step.sound);
+  play(step, 0, [this, item, &place, &step] {
     if (step.kind == Step::Kind::Use) game_.stage[item].visible = true;
-    for (const std::string& earlier : step.together) game_.progress->SetEventDone(earlier);
-    if (!step.waits) game_.progress->SetEventDone(step.event);
+    if (!step.waits) {
+      for (const std::string& other : step.together) game_.progress->SetEventDone(other);
+      game_.progress->SetEventDone(step.event);
+    }
     if (step.kind == Step::Kind::Get) game_.events->CallEventHandler(step.event + "_inv");
     game_.events->CallEventHandler(step.event + "_end");
     game_.locks->Lock(false);
@@ -166,7 +186,7 @@ void Steps::perform(const std::string& event, const std::string& item) {
 }
 
 void Steps::play(const Step& step, std::size_t part, Action end) {
-  if (step.played.empty()) return game_.timers->StartTimer(0, std::move(end));
+  if (step.played.empty() && !step.talked && !step.filmed) return game_.timers->StartTimer(0, std::move(end));
   if (part == step.played.size()) return end();
   const Step::Play& now = step.played[part];
   const Action next = [this, &step, part, end] { play(step, part + 1, end); };
@@ -183,14 +203,19 @@ void Steps::finish(const StepPlace& place, const Step& step) {
     else if (isZone(*place.zz)) game_.navigation->CloseSubRoom();
     else game_.navigation->GotoRoom(place.room);
   }
+  game_.captions->ShowBbtAfter(step.event);
   if (step.afterCheck) step.afterCheck();
+  if (!step.next.empty()) perform(step.next);
 }
 
 void Steps::touch(const Step& step) {
   game_.captions->ShowBbtIfExist("need_" + GetObjectName(step.event));
   if (!step.idle) return;
   game_.locks->Lock(true);
-  game_.anim->AnimPlay(step.idle->object, step.idle->sequence, [this] { game_.locks->Lock(false); });
+  game_.anim->AnimPlay(step.idle->object, step.idle->sequence, [this, idle = *step.idle] {
+    game_.locks->Lock(false);
+    if (!idle.after.empty()) game_.motion.playLoop(idle.object, idle.after);
+  });
 }
 
 }  // namespace game

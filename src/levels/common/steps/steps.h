@@ -37,6 +37,7 @@ class Steps {
   void end(const StepPlace& place, const Step& step);
   void logic(const StepPlace& place, const Step& step);
 
+  void act(const StepPlace& place, const Step& step, const std::string& item = "");
   void play(const Step& step, std::size_t part, Action end);
   void finish(const StepPlace& place, const Step& step);
   void touch(const Step& step);
