@@ -280,6 +280,12 @@ const Look* named(std::string_view name) {
   return found == kLooks.end() ? nullptr : &*found;
 }
 
+// What a name says about the picture, and not about the thing.
+bool technical(std::string_view word) {
+  constexpr std::array<std::string_view, 9> kWords{"anm", "anim", "vid", "spr", "ww", "statick", "mmg", "back", "impl"};
+  return word.find_first_not_of("0123456789") == std::string_view::npos || std::find(kWords.begin(), kWords.end(), word) != kWords.end();
+}
+
 std::string readable(std::string_view name) {
   std::vector<std::string_view> words;
   for (std::size_t at = 0; at <= name.size();) {
@@ -291,7 +297,8 @@ std::string readable(std::string_view name) {
   std::size_t first = std::min<std::size_t>(words.size() > 2 ? 2 : 1, words.empty() ? 0 : words.size() - 1);
   while (first + 1 < words.size() && words[first].size() <= 2) ++first;
   std::string text;
-  for (std::size_t i = first; i < words.size(); ++i) text += (text.empty() ? "" : " ") + std::string(words[i]);
+  for (std::size_t i = first; i < words.size(); ++i)
+    if (!technical(words[i])) text += (text.empty() ? "" : " ") + std::string(words[i]);
   return text;
 }
 

@@ -13,8 +13,8 @@ namespace game {
 namespace {
 
 // Clear of the bar below, the buttons in the corners and the exits above the bar.
-constexpr Rect kRoomArea{110, 110, 804, 400};
-constexpr double kExits = 580;
+constexpr Rect kRoomArea{110, 110, 804, 370};
+constexpr double kExits = 538, kWayBack = 690;  // there is no bar below a puzzle
 constexpr double kThing = 84;
 const std::string kItemHub = "level_inv_hub";
 
@@ -56,9 +56,7 @@ class Sketcher {
     object.onPress = [this_ = &game_, gate] { this_->gates->Gate_MDown(gate); };
     object.onEnter = [this_ = &game_, gate] { this_->gates->Gate_MEnter(gate); };
     object.onLeave = [this_ = &game_, gate] { this_->gates->Gate_MLeave(gate); };
-    Object& focus = make(gate + "_focus", room, at, "glow");
-    focus.opacity = 0;
-    focus.depth = object.depth - 0.5;
+    make(gate + "_focus", gate, {}, "glow").opacity = 0;
   }
 
   void steps(const std::string& place, const std::vector<Step>& steps, Spots spots) {
@@ -127,7 +125,7 @@ class Sketcher {
     for (const Effects* effects : {&step.shown, &step.begins, &step.ends, &step.enables}) pictures(place, *effects, at);
     if (taken) item("inv_" + step.item);
     if (step.talked) speaker(GetObjectName(step.event), *step.talked, place, at);
-    if (step.filmed) film(step.filmed->video);
+    if (step.filmed) sketchVideo(game_, step.filmed->video);
   }
 
   // Where they stand in the room, and as they are seen while they talk.
@@ -144,16 +142,6 @@ class Sketcher {
       if (!line.gesture.empty()) talking.clips.try_emplace(line.gesture);
       for (const std::string& sequence : line.after) talking.clips.try_emplace(sequence);
     }
-  }
-
-  // It fills the field, and is nowhere until it is shown.
-  void film(const std::string& video) {
-    if (game_.stage.exists(video)) return;
-    Object& object = game_.stage.create(Kind::Video, video);
-    object.x = 512;
-    object.y = 384;
-    object.width = 1366;
-    object.height = 768;
   }
 
   void played(const std::string& place, const std::string& object, const std::string& sequence, Point at) {
@@ -184,6 +172,24 @@ class Sketcher {
 
 }  // namespace
 
+void sketchVideo(Game& game, const std::string& video, const std::string& parent) {
+  if (game.stage.exists(video)) return;
+  Object& object = game.stage.create(Kind::Video, video, parent);
+  object.x = 512;
+  object.y = 384;
+  object.width = 1366;
+  object.height = 768;
+  object.look = "black";
+  const std::string id = "str_" + video;
+  if (!game.platform.texts.has(id)) return;
+  Object& story = game.stage.create(Kind::Text, "txt_" + video, video);
+  story.text = id;
+  story.style.size = 30;
+  story.style.widest = 760;
+  // Long enough to be read without hurry.
+  object.clips[""].seconds = 2 + static_cast<double>(game.platform.texts.text(id).size()) / 16;
+}
+
 void sketch(Game& game, const RoomRows& room) {
   Sketcher sketcher(game);
   const std::string name = "rm_" + room.name;
@@ -212,7 +218,7 @@ void sketch(Game& game, const MiniGameRows& miniGame) {
   Sketcher sketcher(game);
   const std::string name = "mg_" + miniGame.name;
   sketcher.backdrop(name, "room", {512, 384}, {1366, 768});
-  sketcher.gate("grm_" + miniGame.name + "_" + miniGame.room, name, {512, kExits});
+  sketcher.gate("grm_" + miniGame.name + "_" + miniGame.room, name, {512, kWayBack});
   // The puzzle itself has the middle; what it hides lies beside it.
   std::vector<Step> beside;
   for (const Step& step : miniGame.steps)
