@@ -14,6 +14,7 @@
 #include "levels/common/rules/puzzles.h"
 #include "levels/common/services/background_videos.h"
 #include "levels/common/services/captions.h"
+#include "levels/common/services/close_up.h"
 #include "levels/common/services/conversations.h"
 #include "levels/common/services/cursors.h"
 #include "levels/common/services/found_effect.h"
@@ -71,6 +72,7 @@ Game::Game(engine::Engine& engine, Player& who)
       conversations(std::make_unique<Conversations>(*this)),
       notes(std::make_unique<Notes>(*this)),
       found(std::make_unique<FoundEffect>(*this)),
+      closeUps(std::make_unique<CloseUps>(*this)),
       videos(std::make_unique<BackgroundVideos>(*this)),
       plusMarkers(std::make_unique<PlusMarkers>(*this)),
       touch(std::make_unique<Touch>(*this)),

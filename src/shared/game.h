@@ -17,6 +17,7 @@ class Anim;
 class BackgroundVideos;
 class Buttons;
 class Captions;
+class CloseUps;
 class Conversations;
 class Cursors;
 class Drops;
@@ -95,6 +96,7 @@ class Game {
   const std::unique_ptr<Conversations> conversations;
   const std::unique_ptr<Notes> notes;
   const std::unique_ptr<FoundEffect> found;
+  const std::unique_ptr<CloseUps> closeUps;
   const std::unique_ptr<BackgroundVideos> videos;
   const std::unique_ptr<PlusMarkers> plusMarkers;
   const std::unique_ptr<Touch> touch;

@@ -29,6 +29,9 @@ class Navigation {
   // The item scene open on the viewer, else the open zone, else the room on screen.
   std::string GetCurrentPlace() const;
 
+  // The place that an object lies in; empty when it lies in none.
+  std::string ObjGetOwnerZzRmMgHo(const std::string& object) const;
+
  private:
   Game& game_;
   std::string room_;

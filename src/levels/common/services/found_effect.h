@@ -1,4 +1,4 @@
-// How a found thing dissolves, and the close-up of a puzzle inside a zone.
+// A found thing rises above everything, sparkles and dissolves.
 #pragma once
 
 #include "shared/words.h"
@@ -9,9 +9,13 @@ class Game;
 
 class FoundEffect {
  public:
-  explicit FoundEffect(Game&) {}
+  explicit FoundEffect(Game& game) : game_(game) {}
 
-  void FxAnmObj(const std::string& /*object*/) {}
+  // The thing takes no input from the start, so it can be found only once.
+  void FxAnmObj(const std::string& object, Action end = {});
+
+ private:
+  Game& game_;
 };
 
 }  // namespace game

@@ -1,18 +1,23 @@
-// The plus on an item of the bar that can be opened, and whether something can be done inside.
+// The plus on an item of the bar that opens: it sparkles while something can be done inside.
 #pragma once
 
-#include "shared/words.h"
+#include "levels/common/rules/hints.h"
 
 namespace game {
 
-class Game;
-
 class PlusMarkers {
  public:
-  explicit PlusMarkers(Game&) {}
+  explicit PlusMarkers(Game& game) : game_(game) {}
 
-  void CheckInvPlus() {}
-  void ArrInvPlus() {}
+  void ArrInvPlus();    // once a level has loaded
+  void CheckInvPlus();  // after everything that may have changed it
+
+ private:
+  bool canBeDone(const HintRecord& record) const;
+  void CheckInvPlusOnOff(const std::string& item, bool on);
+
+  Game& game_;
+  std::map<std::string, Names> steps_;  // still to be done inside each item
 };
 
 }  // namespace game

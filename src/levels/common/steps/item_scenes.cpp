@@ -27,7 +27,7 @@ void ItemScenes::Init() {
   for (const ItemSceneRows& scene : scenes_) {
     const std::string object = "inv_complex_" + scene.name, item = "inv_" + scene.name;
     for (const Step& step : scene.steps) game.steps->Define({name, kItemScenes, object, item, kInstant}, step);
-    readNotes(game, scene.notes);
+    for (const Note& note : scene.notes) game.notes->NoteInit(note);
     for (const auto& [moment, action] : scene.moments)
       operations[scene.name + "_" + moment] = [action](const std::string&) { action(); };
     // A second click on the item closes it again.

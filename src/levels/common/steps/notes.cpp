@@ -1,14 +1,13 @@
 #include "levels/common/steps/notes.h"
 
-#include "levels/common/services/notes.h"
 #include "shared/game.h"
 
 namespace game {
 
-void sketchNotes(Game& game, const std::string& place, const std::vector<NoteRow>& notes) {
+void sketchNotes(Game& game, const std::string& place, const std::vector<Note>& notes) {
   const Rect room = game.stage.area(game.stage[place]);
   double x = room.left + 60;
-  for (const NoteRow& note : notes) {
+  for (const Note& note : notes) {
     if (game.stage.exists(note.closed)) continue;
     Object& closed = game.stage.create(Kind::Sprite, note.closed, place);
     closed.look = "note";
@@ -22,13 +21,6 @@ void sketchNotes(Game& game, const std::string& place, const std::vector<NoteRow
     opened.width = 420;
     opened.height = 440;
     opened.depth = 20;
-  }
-}
-
-void readNotes(Game& game, const std::vector<NoteRow>& notes) {
-  for (const NoteRow& note : notes) {
-    game.notes->NoteInit(note.closed, note.opened, note.caption);
-    if (!note.keepsPlace) game.notes->NoteRelaseLock(note.closed);
   }
 }
 

@@ -1,13 +1,10 @@
-// The notes of a place, made and laid ready to be read.
+// Makes the notes of a place, for Sketch(), where no scene file has them.
 #pragma once
 
 #include "levels/common/steps/place.h"
 
 namespace game {
 
-class Game;
-
-void sketchNotes(Game& game, const std::string& place, const std::vector<NoteRow>& notes);
-void readNotes(Game& game, const std::vector<NoteRow>& notes);
+void sketchNotes(Game& game, const std::string& place, const std::vector<Note>& notes);
 
 }  // namespace game

@@ -1,25 +1,18 @@
 // A place with its rows: what a room, a zone, a mini-game or an item scene is made of.
 #pragma once
 
+#include "levels/common/services/notes.h"
 #include "levels/common/steps/step.h"
 #include "shared/zones.h"
 
 namespace game {
-
-// Something to read: small in the scene, and large on a click. Unless it may be left unread, its place is
-// not finished before everybody has had a chance to read it again.
-struct NoteRow {
-  std::string closed, opened;
-  std::string caption = "";
-  bool keepsPlace = false;
-};
 
 // A zoom zone of a room.
 struct ZoneRows {
   std::string name;  // "statue" for "zz_statue"
   std::vector<Step> steps;
   ZoneSteps opens;   // what the room does as the zone opens and closes
-  std::vector<NoteRow> notes;
+  std::vector<Note> notes;
   Point size{640, 480};
 };
 
@@ -50,7 +43,7 @@ struct MiniGameRows {
 struct ItemSceneRows {
   std::string name;  // "rope" for "inv_complex_rope", which "inv_rope" opens
   std::vector<Step> steps;
-  std::vector<NoteRow> notes;
+  std::vector<Note> notes;
   std::map<std::string, Action> moments;  // what else happens on "preopen", "open", "preclose" and "close"
 };
 

@@ -23,7 +23,8 @@ void Room::Init() {
   for (const ZoneRows& zone : rows.zones)
     for (const Step& step : zone.steps)
       game.steps->Define({name, name, "zz_" + zone.name, "gzz_" + rows.name + "_" + zone.name, name}, step);
-  for (const ZoneRows& zone : rows.zones) readNotes(game, zone.notes);
+  for (const ZoneRows& zone : rows.zones)
+    for (const Note& note : zone.notes) game.notes->NoteInit(note);
   for (const Consequence& consequence : rows.consequences)
     for (const std::string& event : consequence.events)
       game.events->AddSubscriber(event,

@@ -46,13 +46,13 @@ class Sketcher {
     back.width = size.x;
     back.height = size.y;
     back.depth = -1;
-    back.label = GetObjectName(place);
+    back.label = called(lastWord(place));
   }
 
   void gate(const std::string& gate, const std::string& room, Point at) {
     Object& object = make(gate, room, at, "gate");
     object.input = true;
-    object.label = lastWord(gate);
+    object.label = called(lastWord(gate));
     object.onPress = [this_ = &game_, gate] { this_->gates->Gate_MDown(gate); };
     object.onEnter = [this_ = &game_, gate] { this_->gates->Gate_MEnter(gate); };
     object.onLeave = [this_ = &game_, gate] { this_->gates->Gate_MLeave(gate); };
@@ -97,6 +97,12 @@ class Sketcher {
   }
 
  private:
+  // What players read when they point at it; its bare name while nobody has written that.
+  std::string called(const std::string& name) const {
+    const std::string id = "pop_" + name;
+    return game_.platform.texts.has(id) ? game_.platform.texts.text(id) : isItem(name) ? GetObjectName(name) : name;
+  }
+
   Object& make(const std::string& name, const std::string& parent, Point at, const std::string& look) {
     if (Object* there = game_.stage.find(name)) return *there;
     const std::string prefix = GetObjectPrefix(name);
@@ -114,7 +120,7 @@ class Sketcher {
     Object& object = make(thingOf(step, name), place, at, taken ? "item" : "place");
     object.input = true;
     object.depth = 3;
-    if (taken) object.label = step.item;
+    if (taken) object.label = called("inv_" + step.item);
     for (const Step::Play& part : step.played) played(place, part.object, part.sequence, at);
     if (step.idle)
       for (const std::string& sequence : {step.idle->sequence, step.idle->after}) played(place, step.idle->object, sequence, at);
@@ -158,7 +164,7 @@ class Sketcher {
   void item(const std::string& name) {
     if (!game_.stage.exists(kItemHub)) game_.stage.create(Kind::Group, kItemHub);
     Object& item = make(name, kItemHub, {}, "item");
-    item.label = GetObjectName(name);
+    item.label = called(name);
     item.onDrop = [this_ = &game_, name] { this_->drops->UseItem(name); };
   }
 
