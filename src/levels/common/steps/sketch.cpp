@@ -127,6 +127,7 @@ class Sketcher {
     for (const Effects* effects : {&step.shown, &step.begins, &step.ends, &step.enables}) pictures(place, *effects, at);
     if (taken) item("inv_" + step.item);
     if (step.talked) speaker(GetObjectName(step.event), *step.talked, place, at);
+    if (step.filmed) film(step.filmed->video);
   }
 
   // Where they stand in the room, and as they are seen while they talk.
@@ -143,6 +144,16 @@ class Sketcher {
       if (!line.gesture.empty()) talking.clips.try_emplace(line.gesture);
       for (const std::string& sequence : line.after) talking.clips.try_emplace(sequence);
     }
+  }
+
+  // It fills the field, and is nowhere until it is shown.
+  void film(const std::string& video) {
+    if (game_.stage.exists(video)) return;
+    Object& object = game_.stage.create(Kind::Video, video);
+    object.x = 512;
+    object.y = 384;
+    object.width = 1366;
+    object.height = 768;
   }
 
   void played(const std::string& place, const std::string& object, const std::string& sequence, Point at) {
