@@ -2,6 +2,7 @@
 #include "levels/common/rules/hints.h"
 #include "game/playing.h"
 #include "interface/button_hint.h"
+#include "interface/dialog.h"
 #include "levels/common/hints/effect.h"
 #include "levels/common/rules/progress.h"
 #include "levels/common/steps/item_scenes.h"
@@ -43,7 +44,8 @@ void market(Game& game, const std::string&) {
                                                                    {"int_inventory", 9},
                                                                    {"int_complex_inv", 9},
                                                                    {"int_button_hint", 11},
-                                                                   {"int_dialog_hint", 20}})
+                                                                   {"int_dialog_hint", 20},
+                                                                   {"int_dialog", 30}})
     game.ui.WidgetAdd(widget, depth);
   game.level = {
       .name = "test",
@@ -148,6 +150,7 @@ TEST_F(Hinting, AreGivenAsThePlayerWantsThem) {
     ProfileRecord& record = game.player.record;
     record.gamemode = mode;
     record.gamemode_custom.hint = custom;
+    game.ui.text->Hide();
     play.hand.wait(3);
     for (const bool first : {true, false}) {
       game.hintEffect->DeleteHintFx();
@@ -155,6 +158,7 @@ TEST_F(Hinting, AreGivenAsThePlayerWantsThem) {
       EXPECT_EQ(lights("root").empty(), !(given && first))
           << static_cast<int>(mode) << " " << custom << charged << first;
     }
+    EXPECT_EQ(play["int_dialog"].visible, !given) << "a refusal says why";
   }
   EXPECT_TRUE(game.progress->IsEventDone("tutorial_hint"));
 }
