@@ -40,20 +40,18 @@ ModuleMaker make(Made... made) {
 }
 
 void market(Game& game, const std::string&) {
-  for (const auto& [widget, depth] : std::map<std::string, double>{{"int_frame_subroom", 8},
-                                                                   {"int_inventory", 9},
-                                                                   {"int_complex_inv", 9},
-                                                                   {"int_button_hint", 11},
-                                                                   {"int_dialog_hint", 20},
-                                                                   {"int_dialog", 30}})
-    game.ui.WidgetAdd(widget, depth);
+  const std::map<std::string, double> widgets{{"int_frame_subroom", 8}, {"int_inventory", 9},    {"int_complex_inv", 9},
+                                              {"int_button_hint", 11},  {"int_dialog_hint", 20}, {"int_dialog", 30}};
+  for (const auto& [widget, depth] : widgets) game.ui.WidgetAdd(widget, depth);
   game.level = {
       .name = "test",
       .type = "std",
       .startRoom = "rm_square",
-      .modules = {make<ItemScenes>(std::vector<ItemSceneRows>{
-                      {.name = "bag", .steps = {use("wrench_clasp").logic({enable("spr_bag_note")}), get("note")}}}),
-                  make<Room>(RoomRows{.name = "square",
+      .items = make<ItemScenes>(
+          std::vector<ItemSceneRows>{{.name = "bag",
+                                      .steps = {use("wrench_clasp").logic({enable("spr_bag_note")}), get("note")},
+                                      .notes = {{"spr_bag_letter", "spr_bag_letter_open", "", false}}}}),
+      .modules = {make<Room>(RoomRows{.name = "square",
                                       .exits = {"grm_square_street", "gmg_square_lock", "gho_square_shop"},
                                       .steps = {get("bag").opensScene(), get("rope")},
                                       .zones = {{.name = "statue", .steps = {get("wrench"), click("nose")}},
@@ -111,6 +109,8 @@ TEST_F(Hinting, LeadsThroughTheStory) {
       {{"spr_statue_wrench", "!"}, "spr_statue_wrench"},
       {{"gfx_statue_clk_nose_zone", "!"}, "gfx_statue_clk_nose_zone"},
       {{"inv_bag"}, "inv_bag"},
+      {{"gfx_bag_wrench_clasp_zone", "inv_wrench", "!"}, "spr_bag_letter"},
+      {{"spr_bag_letter_open"}, "spr_bag_letter_open"},
       {{"gfx_bag_wrench_clasp_zone", "inv_wrench", "!"}, "inv_wrench", "gfx_bag_wrench_clasp_zone"},
       {{"spr_bag_note", "!"}, "spr_bag_note"},
       {{"grm_square_street", "!"}, "grm_square_street"},
