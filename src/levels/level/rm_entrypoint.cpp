@@ -195,9 +195,9 @@ void EntryPoint::Sketch() {
   rivod.look = "character";
   rivod.label = "Rivod";
   rivod.x = way.x;
-  rivod.y = way.y - 150;
-  rivod.width = 150;
-  rivod.height = 200;
+  rivod.y = way.y - 110;
+  rivod.width = 110;
+  rivod.height = 140;
 
   game.stage.create(Kind::Group, kIntro);
   sketchVideo(game, "vid_entrypoint_intro", kIntro);

@@ -14,8 +14,9 @@ namespace {
 
 // Clear of the bar below, the buttons in the corners and the exits above the bar.
 constexpr Rect kRoomArea{110, 110, 804, 370};
-constexpr double kExits = 538, kWayBack = 690;  // there is no bar below a puzzle
+constexpr double kExits = 538, kWayBack = 590;
 constexpr double kThing = 84;
+constexpr Point kScenery{136, 150};  // what moves behind a thing; it can be read below that
 const std::string kItemHub = "level_inv_hub";
 
 // Places on a grid, handed out one after another.
@@ -50,7 +51,7 @@ class Sketcher {
   }
 
   void gate(const std::string& gate, const std::string& room, Point at) {
-    Object& object = make(gate, room, at, "gate");
+    Object& object = make(gate, room, at, isZone(gateTarget(gate)) ? "loupe" : "gate");
     object.input = true;
     object.label = called(lastWord(gate));
     object.onPress = [this_ = &game_, gate] { this_->gates->Gate_MDown(gate); };
@@ -68,7 +69,8 @@ class Sketcher {
   void pictures(const std::string& place, const Effects& effects, Point at) {
     for (const Effect& effect : effects) {
       const std::string prefix = GetObjectPrefix(effect.object);
-      if (effect.verb == Effect::Verb::Stand || effect.verb == Effect::Verb::Loop) played(place, effect.object, effect.other, at);
+      if (prefix == "vid" && effect.verb == Effect::Verb::Loop) make(effect.object, place, at, "none");  // smoke, birds
+      else if (effect.verb == Effect::Verb::Stand || effect.verb == Effect::Verb::Loop) played(place, effect.object, effect.other, at);
       if (word(effect.object, 1) != lastWord(place)) continue;
       if (prefix == "inv") mark(effect.object);
       if (prefix != "spr") continue;
@@ -110,15 +112,19 @@ class Sketcher {
     object.y = at.y;
     object.width = object.height = kThing;
     object.look = look;
+    if (const std::string id = "pop_" + name; game_.platform.texts.has(id)) object.label = game_.platform.texts.text(id);
     return object;
   }
 
   void step_(const std::string& place, const std::string& name, const Step& step, Point at) {
     const bool taken = step.kind == Step::Kind::Get;
-    Object& object = make(thingOf(step, name), place, at, taken ? "item" : "place");
+    const bool moves = !step.played.empty();
+    Object& object = make(thingOf(step, name), place, {at.x, moves ? at.y - 24 : at.y},
+                          taken ? "item" : step.kind == Step::Kind::Win ? "none" : "place");
     object.input = true;
     object.depth = 3;
     if (taken) object.label = called("inv_" + step.item);
+    else if (const std::string id = "pop_" + step.event; game_.platform.texts.has(id)) object.label = game_.platform.texts.text(id);
     for (const Step::Play& part : step.played) played(place, part.object, part.sequence, at);
     if (step.idle)
       for (const std::string& sequence : {step.idle->sequence, step.idle->after}) played(place, step.idle->object, sequence, at);
@@ -146,9 +152,17 @@ class Sketcher {
 
   void played(const std::string& place, const std::string& object, const std::string& sequence, Point at) {
     if (object.empty()) return;
-    Object& animation = make(object, place, at, "decor");
-    animation.depth = 1;
-    animation.clips.try_emplace(sequence);
+    if (!game_.stage.exists(object)) {
+      // What moves in the room as well, when something is done in a zone, stands below its gate.
+      const std::string where = word(object, 1), gate = "gzz_" + where + "_" + lastWord(place);
+      const bool outside = game_.stage.exists(gate);
+      if (outside) at = {game_.stage[gate].x, game_.stage[gate].y + kThing};
+      Object& animation = make(object, outside ? "rm_" + where : place, at, "scenery");
+      animation.width = kScenery.x;
+      animation.height = kScenery.y;
+      animation.depth = outside ? 0 : 1;
+    }
+    game_.stage[object].clips.try_emplace(sequence);
   }
 
   // What the bar's picture of an item shows of the scene inside: a dot for each stage.
