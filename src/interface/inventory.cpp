@@ -28,39 +28,29 @@ void Inventory::build() {
   Object& root = game.stage[skin];
   root.x = 512;
   root.y = kHiddenY;
-
-  // What looks out while the bar is hidden, and pulls it up.
-  Object& tab = part(Kind::Sprite, kTab);
-  tab.look = "button";
-  tab.label = "Items";
-  tab.width = 150;
-  tab.height = 32;
-  tab.y = -42;
-  game.stage[kTab].onPress = game.stage["spr_" + name].onPress = [this] {
+  const Action press = [this] {
     if (!opened_) return InventoryOpen();
     // A double click must not close what it has just opened.
     if (!game.motion.running(skin, Channel::Y)) InventoryClose();
   };
+  game.stage["spr_" + name].onPress = press;
+  // What looks out while the bar is hidden, and pulls it up.
+  Object& tab = part(Kind::Sprite, kTab, "button", {-75, -58, 150, 32});
+  tab.label = "Items";
+  pressable(tab, kTab + "_focus", press);
 
-  const auto place = [&](const char* object, double x) {
-    Object& holder = part(Kind::Group, object);
+  for (const auto& [place, x] : {std::pair("obj_int_inventory_task", -250.0), std::pair("obj_int_inventory_lock", 330.0)}) {
+    Object& holder = part(Kind::Group, place);
     holder.x = x;
     holder.y = -42;
-  };
-  place("obj_int_inventory_task", -250);
-  place("obj_int_inventory_lock", 330);
-
+  }
   Object& lights = part(Kind::Group, kLights);
   lights.visible = lights.active = false;
-  for (const char* side : {"left", "right"}) {
-    Object& light = part(Kind::Animation, std::string("anm_int_inventory_fairy_") + side, kLights);
-    light.look = "glow";
-    light.width = light.height = 60;
-    light.x = std::string_view(side) == "left" ? -374 : 374;
+  for (const auto& [side, x] : {std::pair("left", -374.0), std::pair("right", 374.0)}) {
+    Object& light = part(Kind::Animation, std::string("anm_int_inventory_fairy_") + side, "glow", {x - 30, -30, 60, 60}, kLights);
     light.clips["DoAnim"];
     game.motion.playLoop(light.name, "DoAnim");
   }
-
   Object& gone = part(Kind::Group, kGone);
   gone.visible = gone.input = false;
   for (const std::string& timer : {kCloseTimer, kHideTimer}) part(Kind::Timer, timer);

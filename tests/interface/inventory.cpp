@@ -172,15 +172,15 @@ TEST_F(Bar, OpensAndClosesByItselfOnlyWhenItMay) {
 
 TEST_F(Bar, ThePauseOverlayWorksWhileTheRestOfTheDisplayDoesNot) {
   take(1);
-  Object& button = play.engine.stage.create(Kind::Sprite, "spr_go_on", "int_pause");
-  button.inputArea = Rect{0, 0, 50, 50};
-  button.input = true;
   play.game().ui.InterfaceSetInput(false);
   EXPECT_FALSE(play.hand.reach("inv_rope"));
-  EXPECT_TRUE(play.hand.reach("spr_go_on"));
+  play.engine.bus.send(engine::message::kPaused);
+  play.hand.wait(1);
+  EXPECT_TRUE(play.hand.reach("obj_int_pause_pause"));
+  play.engine.bus.send(engine::message::kUnpaused);
   play.game().ui.InterfaceSetInput(true);
+  play.settle();
   EXPECT_TRUE(play.hand.reach("inv_rope"));
-  EXPECT_TRUE(play.hand.reach("spr_go_on"));
 }
 
 }  // namespace
