@@ -1,26 +1,26 @@
 // Files that must survive a crash, a full disk and a pulled plug.
 //
 // A new version is written beside the old one, flushed and renamed over it, and the version before
-// it is kept. A file that cannot be read is set aside, never overwritten.
+// it is kept. A file that cannot be read is set aside under a name of its own, never overwritten.
 #pragma once
 
 #include <filesystem>
 #include <functional>
 #include <string>
 
+#include "engine/value.h"
+
 namespace engine {
 
 // What went wrong, in words for the player; empty when the file is safely written.
-std::string writeSafely(const std::filesystem::path& file, const std::string& content);
+std::string writeSafely(const std::filesystem::path& file, const Value& content);
 
 enum class Found { Whole, Previous, Missing, Damaged };
 
-// Reads the file, or the version before it when this one is damaged. `accept` says whether a content
-// is whole; a damaged file is set aside under a name of its own.
-struct Reading {
-  Found found;
-  std::string content;
-};
-Reading readSafely(const std::filesystem::path& file, const std::function<bool(const std::string&)>& accept);
+// Hands the content to `take`, which returns false when it can't be used: that is damage, too.
+// `Previous` means that the file was damaged, and the version before it was taken instead.
+Found readSafely(const std::filesystem::path& file, const std::function<bool(const Value&)>& take);
+
+void removeSafely(const std::filesystem::path& file);  // and the version before it
 
 }  // namespace engine

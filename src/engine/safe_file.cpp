@@ -1,0 +1,113 @@
+#include "engine/safe_file.h"
+
+#include <fcntl.h>
+#include <unistd.h>
+
+#include <cerrno>
+#include <fstream>
+#include <sstream>
+#include <string_view>
+#include <system_error>
+
+namespace engine {
+
+namespace fs = std::filesystem;
+
+namespace {
+
+fs::path beside(fs::path file, const std::string& ending) { return file += ending; }
+fs::path before(const fs::path& file) { return beside(file, ".previous"); }
+fs::path unfinished(const fs::path& file) { return beside(file, ".new"); }
+
+// Streams can neither flush to the disk nor say why they failed.
+class Handle {
+ public:
+  Handle(const fs::path& path, int flags) : number_(::open(path.c_str(), flags | O_CLOEXEC, 0666)) {
+    if (number_ < 0) fail();
+  }
+  ~Handle() { ::close(number_); }
+  Handle(const Handle&) = delete;
+  Handle& operator=(const Handle&) = delete;
+
+  void write(std::string_view text) {
+    while (!text.empty()) {
+      const auto written = ::write(number_, text.data(), text.size());
+      if (written >= 0) text.remove_prefix(static_cast<std::size_t>(written));
+      else if (errno != EINTR) fail();
+    }
+  }
+
+  void flush() {
+    if (::fsync(number_) != 0 && errno != EINVAL) fail();  // some network drives know no flushing of folders
+  }
+
+ private:
+  [[noreturn]] static void fail() { throw std::system_error(errno, std::generic_category()); }
+
+  int number_;
+};
+
+Found readOne(const fs::path& file, const std::function<bool(const Value&)>& take) {
+  std::error_code ignored;
+  if (fs::status(file, ignored).type() == fs::file_type::not_found) return Found::Missing;
+  std::ostringstream text;
+  text << std::ifstream(file, std::ios::binary).rdbuf();
+  const Value content = Value::parse(text.str(), nullptr, false);
+  return !content.is_discarded() && take(content) ? Found::Whole : Found::Damaged;
+}
+
+std::error_code setAside(const fs::path& file) {
+  std::error_code error;
+  fs::path name;
+  int number = 0;
+  do name = beside(file, ".damaged-" + std::to_string(++number));
+  while (fs::exists(name, error));
+  fs::rename(file, name, error);
+  return error;
+}
+
+}  // namespace
+
+std::string writeSafely(const fs::path& file, const Value& content) {
+  const fs::path folder = file.parent_path();
+  try {
+    fs::create_directories(folder);
+    Handle entries(folder, O_RDONLY | O_DIRECTORY);
+    {
+      Handle version(unfinished(file), O_WRONLY | O_CREAT | O_TRUNC);
+      version.write(content.dump(-1, ' ', false, Value::error_handler_t::replace));
+      version.flush();
+    }
+    // A damaged file must not push out the good version before it. Whoever is killed between the
+    // renames finds that version, and it is the last that was reported as saved.
+    const Found old = readOne(file, [](const Value&) { return true; });
+    if (old == Found::Whole) fs::rename(file, before(file));
+    if (old == Found::Damaged)
+      if (const auto error = setAside(file)) throw std::system_error(error);
+    fs::rename(unfinished(file), file);
+    entries.flush();
+    return "";
+  } catch (const std::system_error& error) {
+    std::error_code ignored;
+    fs::remove(unfinished(file), ignored);  // on a full disk, half a file is in the way
+    return "Nothing could be saved in " + folder.string() + ": " + error.code().message() +
+           ". What was saved before is still there.";
+  }
+}
+
+Found readSafely(const fs::path& file, const std::function<bool(const Value&)>& take) {
+  const Found newest = readOne(file, take);
+  if (newest == Found::Whole) return newest;
+  if (newest == Found::Damaged) setAside(file);
+  const Found previous = readOne(before(file), take);
+  if (previous == Found::Damaged) setAside(before(file));
+  if (newest == Found::Missing) return previous;
+  return previous == Found::Whole ? Found::Previous : Found::Damaged;
+}
+
+void removeSafely(const fs::path& file) {
+  std::error_code ignored;
+  for (const fs::path& version : {unfinished(file), before(file), file}) fs::remove(version, ignored);
+}
+
+}  // namespace engine
