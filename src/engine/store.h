@@ -7,6 +7,7 @@
 
 #include <array>
 #include <filesystem>
+#include <functional>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -19,25 +20,39 @@ namespace engine {
 class ProfileStore {
  public:
   static constexpr std::size_t kMost = 8;
+  static constexpr std::size_t kLongestName = 10;  // in characters
 
   explicit ProfileStore(std::filesystem::path folder);
 
-  // The list itself can be damaged; it then reads as empty until it is written again.
+  // The list itself can be damaged; it then reads as empty until it is written again. The records stay
+  // on the disk, and no new profile gets the file of an old one.
   bool damaged() const { return damaged_; }
-  std::vector<std::string> names() const;
+  std::vector<std::string> names() const;  // the newest last
+
+  // The profile chosen last, or the first one when that is gone. None only when there are no profiles.
   std::optional<std::string> current() const;
 
-  bool add(std::string_view name);  // not when the name is taken, whatever its case, or all are in use
+  // Names are the same whatever the case of A to Z.
+  bool add(std::string_view name);  // chooses nothing; not when the name is taken or all places are
   bool remove(std::string_view name);
-  bool choose(std::string_view name);  // the next load reads this profile's record
+
+  // The next load reads this profile's record. A choice that can't be written down (see problem())
+  // holds until the game ends. After a name that isn't listed nothing is chosen.
+  bool choose(std::string_view name);
 
   // Loading keeps what is newer in memory: the record is read only when it has been neither loaded nor
-  // saved since the profile was chosen.
+  // saved since the profile was chosen. It fails when nothing stored can be read, and for a profile
+  // that has never been saved. A record that `usable` refuses counts as damaged; it gets the version
+  // before it then.
   enum class Loaded { Read, Kept, Failed };
-  Loaded load(Value& record);
+  Loaded load(Value& record, const std::function<bool(const Value&)>& usable = {});
+
+  // Not before a profile was chosen or loaded: what is in memory then is nobody's, or that of a
+  // profile just removed, and must not end up in the file of another.
   bool save(const Value& record);
 
-  // Why the last operation failed, in words for the player.
+  // What the last operation could not do, in words for the player. After `Read` it tells that the
+  // newest save was damaged and an older one is played.
   const std::string& problem() const { return problem_; }
 
  private:
@@ -46,13 +61,18 @@ class ProfileStore {
     int number;
   };
 
-  std::filesystem::path file(int number) const;
+  const Profile* find(std::string_view name) const;
+  const Profile* player() const;
+  std::filesystem::path file(int number) const { return folder_ / (std::to_string(number) + ".json"); }
+  int freeNumber() const;
   bool writeList();
+  bool refuse(std::string problem);
 
   std::filesystem::path folder_;
   std::vector<Profile> profiles_;
-  std::string current_;
-  bool loaded_ = false;
+  int current_ = 0;
+  bool chosen_ = false;  // the record in memory belongs to the current profile
+  bool loaded_ = false;  // and is no older than the stored one
   bool damaged_ = false;
   std::string problem_;
 };
@@ -73,8 +93,11 @@ class SettingsStore {
   Settings load() const;  // what is missing or out of range has its default
   bool save(const Settings& settings);
 
+  const std::string& problem() const { return problem_; }  // why the last save failed
+
  private:
   std::filesystem::path file_;
+  std::string problem_;
 };
 
 }  // namespace engine

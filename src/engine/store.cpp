@@ -1,0 +1,210 @@
+#include "engine/store.h"
+
+#include <algorithm>
+#include <charconv>
+#include <set>
+#include <utility>
+
+#include "engine/safe_file.h"
+
+namespace engine {
+
+namespace {
+
+std::string lower(std::string_view name) {
+  std::string result(name);
+  for (char& letter : result)
+    if (letter >= 'A' && letter <= 'Z') letter += 'a' - 'A';
+  return result;
+}
+
+// What is not sound UTF-8 would come back from the disk as another name.
+bool isName(std::string_view name) {
+  const auto characters = std::count_if(name.begin(), name.end(), [](char c) { return (c & 0xC0) != 0x80; });
+  const std::string stored = Value(name).dump(-1, ' ', false, Value::error_handler_t::replace);
+  return characters > 0 && characters <= std::ptrdiff_t(ProfileStore::kLongestName) && Value::parse(stored) == name;
+}
+
+}  // namespace
+
+ProfileStore::ProfileStore(std::filesystem::path folder) : folder_(std::move(folder)) {
+  const Found found = readSafely(folder_ / "profiles.json", [this](const Value& list) {
+    try {
+      std::vector<Profile> profiles;
+      for (const Value& profile : list.at("profiles"))
+        profiles.push_back({profile.at("name").get<std::string>(), profile.at("number").get<int>()});
+      current_ = list.at("current").get<int>();
+      profiles_ = std::move(profiles);
+      return true;
+    } catch (const Value::exception&) {
+      return false;
+    }
+  });
+  damaged_ = found == Found::Damaged;
+  if (damaged_)
+    problem_ = "The list of players can't be read. Their saved games are still in " + folder_.string() + ".";
+  if (found == Found::Previous) problem_ = "The list of players was damaged. An older one is used.";
+}
+
+std::vector<std::string> ProfileStore::names() const {
+  std::vector<std::string> names;
+  for (const Profile& profile : profiles_) names.push_back(profile.name);
+  return names;
+}
+
+std::optional<std::string> ProfileStore::current() const {
+  const Profile* const profile = player();
+  return profile ? std::optional(profile->name) : std::nullopt;
+}
+
+const ProfileStore::Profile* ProfileStore::find(std::string_view name) const {
+  const auto same = [&](const Profile& profile) { return lower(profile.name) == lower(name); };
+  const auto found = std::find_if(profiles_.begin(), profiles_.end(), same);
+  return found == profiles_.end() ? nullptr : &*found;
+}
+
+const ProfileStore::Profile* ProfileStore::player() const {
+  for (const Profile& profile : profiles_)
+    if (profile.number == current_) return &profile;
+  return profiles_.empty() ? nullptr : &profiles_.front();
+}
+
+// Records outlive a lost list, and damaged ones are kept: whatever file begins with a number owns it.
+int ProfileStore::freeNumber() const {
+  std::set<int> taken;
+  for (const Profile& profile : profiles_) taken.insert(profile.number);
+  std::error_code error;
+  for (std::filesystem::directory_iterator entry(folder_, error), end; entry != end; entry.increment(error)) {
+    const std::string name = entry->path().filename().string();
+    int number = 0;
+    std::from_chars(name.data(), name.data() + name.size(), number);
+    taken.insert(number);
+  }
+  int number = 1;
+  while (taken.count(number) > 0) ++number;
+  return number;
+}
+
+bool ProfileStore::refuse(std::string problem) {
+  problem_ = std::move(problem);
+  return false;
+}
+
+bool ProfileStore::writeList() {
+  Value list = {{"current", current_}, {"profiles", Value::array()}};
+  for (const Profile& profile : profiles_)
+    list["profiles"].push_back({{"name", profile.name}, {"number", profile.number}});
+  problem_ = writeSafely(folder_ / "profiles.json", list);
+  if (!problem_.empty()) return false;
+  damaged_ = false;
+  return true;
+}
+
+bool ProfileStore::add(std::string_view name) {
+  if (!isName(name)) return refuse("A player's name has 1 to " + std::to_string(kLongestName) + " letters.");
+  if (find(name)) return refuse("There is a player called " + find(name)->name + " already.");
+  if (profiles_.size() >= kMost) return refuse("There is room for " + std::to_string(kMost) + " players only.");
+  profiles_.push_back({std::string(name), freeNumber()});
+  if (writeList()) return true;
+  profiles_.pop_back();
+  return false;
+}
+
+bool ProfileStore::remove(std::string_view name) {
+  const Profile* const profile = find(name);
+  if (!profile) return refuse("There is no player called " + std::string(name) + ".");
+  const int number = profile->number;
+  const std::vector<Profile> all = profiles_;
+  profiles_.erase(profiles_.begin() + (profile - profiles_.data()));
+  if (!writeList()) {
+    profiles_ = all;
+    return false;
+  }
+  removeSafely(file(number));
+  if (number == current_) {
+    current_ = 0;
+    chosen_ = loaded_ = false;
+  }
+  return true;
+}
+
+bool ProfileStore::choose(std::string_view name) {
+  problem_.clear();
+  const Profile* const profile = find(name);
+  chosen_ = profile != nullptr;
+  loaded_ = false;
+  if (!profile) return refuse("There is no player called " + std::string(name) + ".");
+  if (std::exchange(current_, profile->number) != profile->number) writeList();
+  return true;
+}
+
+ProfileStore::Loaded ProfileStore::load(Value& record, const std::function<bool(const Value&)>& usable) {
+  problem_.clear();
+  if (loaded_) return Loaded::Kept;
+  const Profile* const profile = player();
+  if (!profile) {
+    problem_ = "There is no player yet.";
+    return Loaded::Failed;
+  }
+  current_ = profile->number;
+  chosen_ = true;
+  const Found found = readSafely(file(current_), [&](const Value& stored) {
+    if (usable && !usable(stored)) return false;
+    record = stored;
+    return true;
+  });
+  loaded_ = found == Found::Whole || found == Found::Previous;
+  if (found == Found::Missing) problem_ = profile->name + " has no saved game yet.";
+  if (found == Found::Previous)
+    problem_ = "The last save of " + profile->name + " was damaged. The one before it is used.";
+  if (found == Found::Damaged)
+    problem_ =
+        "The saved game of " + profile->name + " can't be read. The damaged file was kept in " + folder_.string() + ".";
+  return loaded_ ? Loaded::Read : Loaded::Failed;
+}
+
+bool ProfileStore::save(const Value& record) {
+  if (!chosen_) return refuse("Nothing was saved: no player is chosen.");
+  // Also when the disk refuses: the evening is in memory then, and nowhere else.
+  loaded_ = true;
+  problem_ = writeSafely(file(current_), record);
+  return problem_.empty();
+}
+
+Settings SettingsStore::load() const {
+  Value stored;
+  readSafely(file_, [&](const Value& content) {
+    if (content.is_object()) stored = content;
+    return content.is_object();
+  });
+  Settings settings;
+  if (stored.is_null()) return settings;
+  const auto number = [&](const std::string& at, double least, double most, double& setting) {
+    const Value value = stored.value(Value::json_pointer(at), Value());
+    if (value.is_number() && value >= least && value <= most) setting = value;
+  };
+  const auto flag = [&](const std::string& at, bool& setting) {
+    const Value value = stored.value(Value::json_pointer(at), Value());
+    if (value.is_boolean()) setting = value;
+  };
+  for (std::size_t channel = 0; channel < settings.volumes.size(); ++channel)
+    number("/volumes/" + std::to_string(channel), 0, 1, settings.volumes[channel]);
+  number("/gamma", 0.5, 1.5, settings.gamma);
+  flag("/full_screen", settings.fullScreen);
+  flag("/wide_screen", settings.wideScreen);
+  flag("/system_cursor", settings.systemCursor);
+  flag("/performance_mode", settings.performanceMode);
+  return settings;
+}
+
+bool SettingsStore::save(const Settings& settings) {
+  problem_ = writeSafely(file_, {{"volumes", settings.volumes},
+                                 {"gamma", settings.gamma},
+                                 {"full_screen", settings.fullScreen},
+                                 {"wide_screen", settings.wideScreen},
+                                 {"system_cursor", settings.systemCursor},
+                                 {"performance_mode", settings.performanceMode}});
+  return problem_.empty();
+}
+
+}  // namespace engine

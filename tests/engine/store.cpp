@@ -1,0 +1,222 @@
+#include "engine/store.h"
+
+#include <gmock/gmock.h>
+#include <sys/mman.h>
+#include <sys/resource.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <atomic>
+#include <csignal>
+#include <fstream>
+#include <random>
+#include <sstream>
+
+namespace engine {
+namespace {
+
+namespace fs = std::filesystem;
+using testing::Contains;
+using testing::ElementsAre;
+using testing::IsSupersetOf;
+using Loaded = ProfileStore::Loaded;
+
+class Store : public testing::Test {
+ protected:
+  Store() {
+    std::string name = fs::temp_directory_path() / "store.XXXXXX";
+    folder_ = ::mkdtemp(name.data());
+  }
+  ~Store() override { fs::remove_all(folder_); }
+
+  // As after a new start of the game.
+  struct Session {
+    explicit Session(const fs::path& folder) : store(folder), loaded(store.load(record)) {}
+    ProfileStore store;
+    Value record;
+    Loaded loaded;
+  };
+  Session restart() const { return Session(folder_); }
+
+  void saveAs(const std::string& name, const Value& record) const {
+    ProfileStore store(folder_);
+    store.add(name);
+    ASSERT_TRUE(store.choose(name) && store.save(record)) << store.problem();
+  }
+
+  void overwrite(const std::string& file, const std::string& text) const { std::ofstream(folder_ / file) << text; }
+
+  std::vector<std::string> contents() const {
+    std::vector<std::string> all;
+    for (const auto& entry : fs::directory_iterator(folder_)) {
+      std::ostringstream text;
+      text << std::ifstream(entry.path()).rdbuf();
+      all.push_back(text.str());
+    }
+    return all;
+  }
+
+  fs::path folder_;
+};
+
+TEST_F(Store, AKilledGameLosesNothingThatWasSaved) {
+  saveAs("ANNA", {{"evening", 0}});
+  void* const shared = ::mmap(nullptr, sizeof(int), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0);
+  auto& saved = *new (shared) std::atomic<int>(0);
+  std::mt19937 random(std::random_device{}());
+  for (int round = 0; round < 200; ++round) {
+    const pid_t game = ::fork();
+    ASSERT_GE(game, 0);
+    if (game == 0) {
+      ::alarm(10);  // should nobody be left to kill it
+      ProfileStore store(folder_);
+      store.choose("ANNA");
+      for (int evening = saved + 1;; ++evening)
+        if (store.save({{"evening", evening}, {"rooms", std::string(20000, 'x')}})) saved = evening;
+    }
+    ::usleep(std::uniform_int_distribution<useconds_t>(0, 15000)(random));
+    ::kill(game, SIGKILL);
+    ::waitpid(game, nullptr, 0);
+    Session next = restart();
+    ASSERT_EQ(next.loaded, Loaded::Read) << next.store.problem();
+    ASSERT_EQ(next.store.problem(), "");
+    ASSERT_GE(next.record["evening"], saved.load());
+  }
+  EXPECT_GT(saved, 0);
+  ::munmap(shared, sizeof(int));
+}
+
+TEST_F(Store, ADamagedSaveGivesWayToTheOneBeforeItAndIsKept) {
+  const std::string damages[] = {"", std::string(300, '\0'), R"({"evening": 2, "roo)", R"({"another": "shape"})"};
+  const auto usable = [](const Value& record) { return record.contains("evening"); };
+  for (const std::string& damage : damages) {
+    saveAs("ANNA", {{"evening", 1}});
+    saveAs("ANNA", {{"evening", 2}});
+    overwrite("1.json", damage);
+    ProfileStore store(folder_);
+    Value record;
+    EXPECT_EQ(store.load(record, usable), Loaded::Read);
+    EXPECT_EQ(record["evening"], 1);
+    EXPECT_NE(store.problem(), "");
+  }
+  EXPECT_THAT(contents(), IsSupersetOf(damages));
+
+  // Damage behind the back of a running game must not push out the good version either.
+  saveAs("ANNA", {{"evening", 3}});
+  overwrite("1.json", "scratched");
+  for (int evening : {4, 5}) saveAs("ANNA", {{"evening", evening}});
+  EXPECT_THAT(contents(), Contains("scratched"));
+
+  overwrite("1.json", "both");
+  overwrite("1.json.previous", "gone");
+  Session next = restart();
+  EXPECT_EQ(next.loaded, Loaded::Failed);
+  EXPECT_NE(next.store.problem(), "");
+  EXPECT_THAT(contents(), IsSupersetOf({"both", "gone"}));
+  EXPECT_TRUE(next.store.save({{"evening", 6}}));
+  EXPECT_EQ(restart().record["evening"], 6);
+}
+
+TEST_F(Store, AFullDiskIsReportedAndLeavesTheSaveBefore) {
+  saveAs("ANNA", {{"evening", 1}});
+  Session game = restart();
+  rlimit whole;
+  ::getrlimit(RLIMIT_FSIZE, &whole);
+  const rlimit full{1000, whole.rlim_max};
+  const auto handler = std::signal(SIGXFSZ, SIG_IGN);
+  ::setrlimit(RLIMIT_FSIZE, &full);
+  const bool saved = game.store.save({{"evening", 2}, {"rooms", std::string(20000, 'x')}});
+  ::setrlimit(RLIMIT_FSIZE, &whole);
+  std::signal(SIGXFSZ, handler);
+  EXPECT_FALSE(saved);
+  EXPECT_THAT(game.store.problem(), testing::HasSubstr(folder_.string()));
+  EXPECT_EQ(game.store.load(game.record), Loaded::Kept);
+  EXPECT_EQ(restart().record["evening"], 1);
+}
+
+TEST_F(Store, AFolderThatCantBeWrittenIsReported) {
+  overwrite("file", "");
+  ProfileStore profiles(folder_ / "file" / "saves");
+  EXPECT_FALSE(profiles.add("ANNA"));
+  EXPECT_NE(profiles.problem(), "");
+  EXPECT_THAT(profiles.names(), ElementsAre());
+  SettingsStore settings(folder_ / "file" / "saves");
+  EXPECT_FALSE(settings.save({}));
+  EXPECT_NE(settings.problem(), "");
+}
+
+TEST_F(Store, NamesAreShortAndDifferAndAreNoPaths) {
+  ProfileStore store(folder_);
+  const struct {
+    std::string name;
+    bool added;
+  } cases[] = {{"Anna", true},      {"aNNA", false},  {"", false},     {"ÄÖÜäöüßéèê", true}, {"ÄÖÜäöüßéèêx", false},
+               {"../../Ben", true}, {"B\xFF", false}, {"\"4\"", true}, {"5", true},          {"6", true},
+               {"7", true},         {"8", true},      {"9", false}};
+  for (const auto& [name, added] : cases) EXPECT_EQ(store.add(name), added) << name << store.problem();
+  EXPECT_THAT(ProfileStore(folder_).names(),
+              ElementsAre("Anna", "ÄÖÜäöüßéèê", "../../Ben", "\"4\"", "5", "6", "7", "8"));
+  EXPECT_TRUE(store.choose("../../ben") && store.save({{"of", "Ben"}}));
+  EXPECT_THAT(contents(), Contains(R"({"of":"Ben"})"));
+}
+
+TEST_F(Store, MemoryIsKeptUntilAnotherProfileIsChosen) {
+  saveAs("ANNA", {{"of", "ANNA"}});
+  saveAs("BEN", {{"of", "BEN"}});
+  ProfileStore store(folder_);
+  Value record;
+  EXPECT_FALSE(store.save({{"of", "nobody"}}));
+  EXPECT_EQ(store.load(record), Loaded::Read);
+  EXPECT_EQ(record["of"], "BEN");
+  EXPECT_EQ(store.load(record), Loaded::Kept);
+  EXPECT_TRUE(store.choose("anna"));
+  EXPECT_EQ(store.load(record), Loaded::Read);
+  EXPECT_EQ(record["of"], "ANNA");
+  EXPECT_TRUE(store.choose("BEN"));
+  EXPECT_TRUE(store.save({{"of", "BEN, afresh"}}));
+  EXPECT_EQ(store.load(record), Loaded::Kept);
+
+  // What a removed player did must not become another's.
+  EXPECT_TRUE(store.remove("BEN"));
+  EXPECT_EQ(store.current(), "ANNA");
+  EXPECT_FALSE(store.save(record));
+  EXPECT_EQ(store.load(record), Loaded::Read);
+  EXPECT_EQ(record["of"], "ANNA");
+
+  // Nor does a new player get what an old one of that name has left.
+  EXPECT_TRUE(store.add("BEN") && store.choose("BEN"));
+  EXPECT_EQ(store.load(record), Loaded::Failed);
+  EXPECT_TRUE(store.remove("BEN") && store.remove("ANNA"));
+  EXPECT_EQ(store.current(), std::nullopt);
+}
+
+TEST_F(Store, ALostListLosesNoRecord) {
+  saveAs("ANNA", {{"of", "ANNA"}});
+  overwrite("profiles.json", "{");
+  overwrite("profiles.json.previous", R"({"current": 1, "profiles": [{"name": "ANNA"}]})");
+  ProfileStore store(folder_);
+  EXPECT_TRUE(store.damaged());
+  EXPECT_THAT(store.names(), ElementsAre());
+  EXPECT_TRUE(store.add("BEN") && store.choose("BEN") && store.save({{"of", "BEN"}}));
+  EXPECT_FALSE(store.damaged());
+  EXPECT_THAT(contents(), IsSupersetOf({R"({"of":"ANNA"})", R"({"of":"BEN"})"}));
+}
+
+TEST_F(Store, SettingsComeBackAndOddOnesAreDefaults) {
+  SettingsStore store(folder_);
+  const auto all = [&] {
+    const Settings now = store.load();
+    return Value{now.volumes, now.gamma, now.fullScreen, now.wideScreen, now.systemCursor, now.performanceMode};
+  };
+  const Value defaults = all();
+  EXPECT_TRUE(store.save({{0, 0.25, 0.5, 0.75}, 1.5, true, false, true, true}));
+  EXPECT_EQ(all(), Value::parse("[[0.0, 0.25, 0.5, 0.75], 1.5, true, false, true, true]"));
+  for (const char* odd : {R"({"volumes": [-1, 2, "loud"], "gamma": 0.4, "full_screen": 1, "wide_screen": null})",
+                          R"({"volumes": 0.5, "gamma": [1.5]})", "{}"}) {
+    overwrite("settings.json", odd);
+    EXPECT_EQ(all(), defaults) << odd;
+  }
+}
+
+}  // namespace
+}  // namespace engine
