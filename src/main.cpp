@@ -1,1 +1,96 @@
-int main() { return 0; }
+#include <cstdlib>
+#include <fstream>
+#include <iostream>
+#include <string>
+#include <vector>
+
+#include "levels/level/level.h"
+#include "shared/application.h"
+#include "window/script.h"
+#include "window/window.h"
+
+namespace {
+
+constexpr const char* kHelp = R"(usage: play [options]
+  --saves DIR     where saved games are kept
+  --script FILE   play what the file says, without a window ("-" reads the standard input)
+  --size WxH      of the window, or of a script's pictures
+  --narrow        on a 4:3 field instead of a wide one
+  --assets DIR    where texts, scenes, pictures and sounds are
+  --help          this text
+)";
+
+std::filesystem::path savesOfThisUser() {
+  const char* const data = std::getenv("XDG_DATA_HOME");
+  const char* const home = std::getenv("HOME");
+  const std::filesystem::path folder = data && *data ? data : std::filesystem::path(home ? home : ".") / ".local/share";
+  return folder / "hidden-object-adventure";
+}
+
+struct Options {
+  engine::Folders folders{"assets", savesOfThisUser()};
+  std::string script;
+  int width = 0, height = 0;
+  bool narrow = false;
+};
+
+// Until there are menus, everybody plays as the one player of this machine.
+void choosePlayer(engine::Engine& engine, game::Player& player) {
+  if (engine.profiles.current()) return;
+  engine.profiles.add("Player");
+  player.ProfileSet("Player", true);
+}
+
+int play(const Options& options) {
+  engine::Engine engine(options.folders);
+  engine.log.echo = true;
+  engine.display.wideScreen = !options.narrow;
+  game::Application application(engine, {{"level", game::StartMainGame}}, "level");
+  choosePlayer(engine, application.player);
+
+  if (options.script.empty()) {
+    window::Window window(engine, options.width ? options.width : 1366, options.height ? options.height : 768);
+    if (!window.problem().empty()) {
+      std::cerr << "The game can't open a window: " << window.problem() << '\n';
+      return 1;
+    }
+    engine.start();
+    window.run();
+    engine.bus.send(engine::message::kClosing);
+    return 0;
+  }
+
+  window::Script script(engine, options.width, options.height);
+  engine.start();
+  std::ifstream file(options.script);
+  const bool typed = options.script == "-";
+  if (!typed && !file) {
+    std::cerr << "there is no script " << options.script << '\n';
+    return 1;
+  }
+  const std::string problem = script.run(typed ? std::cin : file, options.script);
+  engine.bus.send(engine::message::kClosing);
+  if (!problem.empty()) std::cerr << problem << '\n';
+  return problem.empty() ? 0 : 1;
+}
+
+}  // namespace
+
+int main(int count, char** arguments) {
+  const std::vector<std::string> words(arguments + 1, arguments + count);
+  Options options;
+  for (std::size_t i = 0; i < words.size(); ++i) {
+    const std::string& word = words[i];
+    const bool more = i + 1 < words.size();
+    if (word == "--narrow") options.narrow = true;
+    else if (word == "--assets" && more) options.folders.assets = words[++i];
+    else if (word == "--saves" && more) options.folders.saves = words[++i];
+    else if (word == "--script" && more) options.script = words[++i];
+    else if (word == "--size" && more && std::sscanf(words[i + 1].c_str(), "%dx%d", &options.width, &options.height) == 2) ++i;
+    else {
+      std::cout << kHelp;
+      return word == "--help" ? 0 : 2;
+    }
+  }
+  return play(options);
+}

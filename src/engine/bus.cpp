@@ -25,9 +25,12 @@ Subscription Bus::answer(std::string_view id, std::function<Value(const Value&)>
 }
 
 void Bus::send(std::string_view id, const Value& fields) {
-  // A handler may end the subscription of one that comes after it, and with it the listener's owner.
-  for (const auto& listening : listeners(id))
-    if (const auto listener = listening.lock()) calls_([&] { (*listener)(fields); });
+  // One call around them all, so that a level switch waits until everybody has been told.
+  calls_([&] {
+    // A handler may end the subscription of one that comes after it, and with it the listener's owner.
+    for (const auto& listening : listeners(id))
+      if (const auto listener = listening.lock()) calls_([&] { (*listener)(fields); });
+  });
 }
 
 Value Bus::ask(std::string_view id, const Value& fields) {

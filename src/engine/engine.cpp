@@ -1,5 +1,6 @@
 #include "engine/engine.h"
 
+#include <unordered_map>
 #include <utility>
 
 #include "engine/scene_file.h"
@@ -8,13 +9,21 @@ namespace engine {
 
 Engine::Engine(Folders where, Config about)
     : folders(std::move(where)), config(std::move(about)), profiles(folders.saves), settings(folders.saves) {
-  calls.onFailure = [this](const std::string& error) {
+  calls.onFailure = [this, reporting = false](const std::string& error) mutable {
     log.line("ERROR: " + error);
+    // Whoever hears of failures may fail as well.
+    if (std::exchange(reporting, true)) return;
     bus.send(message::kScriptError, {{"error", error}});
+    reporting = false;
   };
   isLoading_ = bus.answer(message::kLoading, [this](const Value&) { return loading_; });
   stage.measureText = [this](const Object& object) { return roughSize(texts.shown(object), object.style); };
-  stage.measurePicture = [this](const std::string& picture) { return pictureSize(folders.assets / (picture + ".png")); };
+  // Every press asks for the sizes of all that lies around, so no file is opened twice.
+  stage.measurePicture = [this, known = std::unordered_map<std::string, Point>()](const std::string& picture) mutable {
+    const auto [size, isNew] = known.try_emplace(picture);
+    if (isNew) size->second = pictureSize(folders.assets / (picture + ".png"));
+    return size->second;
+  };
 }
 
 void Engine::begin(const Start& start) {
@@ -41,7 +50,6 @@ void Engine::tick(double seconds) {
   motion.tick(seconds);
   sound.tick(seconds);
   input.refresh();
-  stage.bury();
 }
 
 }  // namespace engine

@@ -20,19 +20,27 @@ void Input::tell(std::string_view name, Handler Properties::*handler) {
   if (told) calls_([&] { told({std::string(name), pointer_}); });
 }
 
+std::string Input::under() const {
+  const Object* object = stage_.under(pointer_, stage_.find(held()));
+  return object ? object->name : "";
+}
+
 void Input::refresh() {
-  const Object* held = stage_.find(carried_.empty() ? dragged_ : carried_);
-  const Object* now = stage_.under(pointer_, held);
-  const std::string name = now ? now->name : "";
-  if (name == hovered_) return;
-  const std::string before = std::exchange(hovered_, name);
-  const bool dragging = !dragged_.empty();
-  tell(before, dragging ? &Properties::onDragLeave : &Properties::onLeave);
-  if (hovered_ == name) tell(name, dragging ? &Properties::onDragEnter : &Properties::onEnter);
+  // What is carried keeps to the pointer when its parent moves. What is dragged itself stays where its own
+  // handler has put it.
+  if (!dragged_.empty() && (!carried_.empty() || !stage_.exists(dragged_))) follow();
+  if (under() == hovered_) return;
+  tell(std::exchange(hovered_, ""), dragged_.empty() ? &Properties::onLeave : &Properties::onDragLeave);
+  // The handler may have changed what lies here, or have moved the pointer itself.
+  const std::string name = under();
+  if (!hovered_.empty() || name.empty()) return;
+  hovered_ = name;
+  tell(name, dragged_.empty() ? &Properties::onEnter : &Properties::onDragEnter);
 }
 
 void Input::move(Point onField) {
   pointer_ = onField;
+  moved_ = moved_ || std::hypot(pointer_.x - pressedAt_.x, pointer_.y - pressedAt_.y) >= kClick;
   if (!dragged_.empty()) {
     follow();
     tell(dragged_, &Properties::onDragMove);
@@ -43,40 +51,44 @@ void Input::move(Point onField) {
 void Input::press(Point onField) {
   move(onField);
   if (!dragged_.empty()) return drop();
-  const Object* object = stage_.under(pointer_);
-  pressed_ = object ? object->name : "";
+  const std::string name = under();
+  pressed_ = name;
   pressedAt_ = pointer_;
-  focus_ = object && object->kind == Kind::TextField ? object->name : "";
-  tell(pressed_, &Properties::onPress);
-  if (stage_[pressed_].draggable) pickUp(pressed_);
+  moved_ = false;
+  focus_ = stage_[name].kind == Kind::TextField ? name : "";
+  tell(name, &Properties::onPress);
+  // The handler may have taken it away, locked it, or picked up something else.
+  if (pressed_ == name && stage_[name].draggable && under() == name) drag(name);
 }
 
 void Input::release(Point onField) {
   move(onField);
-  const bool clicked = std::hypot(pointer_.x - pressedAt_.x, pointer_.y - pressedAt_.y) < kClick;
   const std::string released = std::exchange(pressed_, "");
   if (released.empty()) return;
   if (released != dragged_) return tell(released, &Properties::onRelease);
-  if (!clicked) drop();
+  if (moved_) drop();
 }
 
-void Input::pickUp(const std::string& name) {
+void Input::drag(std::string_view object) {
+  const std::string name(object);
+  if (!dragged_.empty() || !stage_.exists(name)) return;
+  pressed_ = name;
   // What lies under the pointer is left in the ordinary way, and entered again as a place to drop on.
   tell(std::exchange(hovered_, ""), &Properties::onLeave);
-  const Object* object = stage_.find(name);
-  if (!object) return;
-  const Point at = stage_.toField(name);
+  if (pressed_ != name || !stage_.exists(name)) return;
   dragged_ = name;
-  grip_ = {pointer_.x - at.x, pointer_.y - at.y};
-  home_ = {object->x, object->y};
+  const Point at = stage_.toField(name);
+  grip_ = stage_.covers(name, pointer_) ? Point{pointer_.x - at.x, pointer_.y - at.y} : Point{};
+  home_ = {stage_[name].x, stage_[name].y};
+  homeIn_ = stage_.parent(name);
   tell(name, &Properties::onDragStart);
-  follow();
+  if (dragged_ == name) follow();
   refresh();
 }
 
 void Input::follow() {
-  Object* object = stage_.find(carried_.empty() ? dragged_ : carried_);
-  if (!object) return letGo();
+  Object* object = stage_.find(held());
+  if (!object || !stage_.exists(dragged_)) return letGo();
   const Point grip = carried_.empty() ? grip_ : Point{};
   const Point at{pointer_.x - grip.x, pointer_.y - grip.y};
   const Point here = object->parent ? stage_.fromField(object->parent->name, at) : at;
@@ -87,14 +99,18 @@ void Input::follow() {
 void Input::drop() {
   const std::string name = dragged_;
   const Point at{stage_[name].x, stage_[name].y};
+  const unsigned long attached = stage_[name].attached;
   pressed_.clear();
   tell(name, &Properties::onDrop);
   if (!carried_.empty() || dragged_ != name) return;  // still carried, or put down by the handler
   letGo();
   // Back to where it came from, unless the handler has put it somewhere.
-  if (Object* object = stage_.find(name); object && Point{object->x, object->y} == at) {
-    object->x = home_.x;
-    object->y = home_.y;
+  Object* object = stage_.find(name);
+  if (object && object->attached == attached && Point{object->x, object->y} == at) {
+    const std::string parent = stage_.parent(name);
+    const Point home = parent == homeIn_ ? home_ : stage_.fromField(parent, stage_.toField(homeIn_, home_));
+    object->x = home.x;
+    object->y = home.y;
   }
   refresh();
 }
@@ -110,27 +126,33 @@ void Input::carry(std::string_view object) {
 }
 
 void Input::putDown(std::string_view object) {
-  if (carried_ == object && !carried_.empty()) letGo();
+  if (!dragged_.empty() && (object == carried_ || object == dragged_)) letGo();
 }
 
 bool Input::droppedOn(std::string_view object, std::string_view target) const {
   return stage_.covers(target, pointer_) || stage_.covers(target, stage_.toField(object));
 }
 
+Object* Input::focused() const {
+  Object* object = stage_.find(focus_);
+  return object && stage_.live(*object) ? object : nullptr;
+}
+
 void Input::key(int code) {
-  Object& field = stage_[focus_];
-  if (!focus_.empty() && code == kEnter) {
+  Object* field = focused();
+  if (field && code == kEnter) {
     tell(focus_, &Properties::onSubmit);
-  } else if (!focus_.empty() && code == kBackspace) {
+  } else if (field && code == kBackspace) {
+    std::string& text = field->text;
     const auto continues = [](char c) { return (c & 0xC0) == 0x80; };
-    while (!field.text.empty() && continues(field.text.back())) field.text.pop_back();
-    if (!field.text.empty()) field.text.pop_back();
+    while (!text.empty() && continues(text.back())) text.pop_back();
+    if (!text.empty()) text.pop_back();
   }
   bus_.send(message::kKey, {{"code", code}});
 }
 
 void Input::type(std::string_view text) {
-  if (!focus_.empty()) stage_[focus_].text += text;
+  if (Object* field = focused()) field->text += text;
 }
 
 void Input::clear() {

@@ -35,8 +35,9 @@ class Input {
   const std::string& hovered() const { return hovered_; }
   const std::string& dragged() const { return dragged_; }  // what the drag handlers are called for
 
+  void drag(std::string_view object);     // as if it had been pressed; comes to the pointer if it isn't there
   void carry(std::string_view object);    // instead of the dragged object, centred on the pointer
-  void putDown(std::string_view object);  // the carry is over
+  void putDown(std::string_view object);  // the drag or the carry is over, and it stays where it is
 
   // Whether something dropped now would land on the target: the pointer or the object's own centre
   // is over it.
@@ -48,7 +49,9 @@ class Input {
 
  private:
   void tell(std::string_view object, Handler Properties::*handler);
-  void pickUp(const std::string& object);
+  const std::string& held() const { return carried_.empty() ? dragged_ : carried_; }
+  std::string under() const;
+  Object* focused() const;  // the text field that takes the keys
   void follow();
   void drop();
   void letGo();
@@ -59,7 +62,11 @@ class Input {
   Point pointer_{512, 384};
   std::string hovered_, pressed_, focus_;
   std::string dragged_, carried_;
-  Point grip_, home_, pressedAt_;  // grip_: the pointer against the object, on the field
+  Point pressedAt_;
+  bool moved_ = false;  // since the press, far enough to be no click
+  Point grip_;          // the pointer against the dragged object, on the field
+  Point home_;          // where the drag began, in the space of:
+  std::string homeIn_;
 };
 
 }  // namespace engine

@@ -46,6 +46,11 @@ void Motion::drop(Run& run) {
   if (run.channel == Channel::Sequence && run.object) run.object->playing = false;
 }
 
+bool Motion::waits(const Run& run) const {
+  if (run.paused) return true;
+  return run.object && !run.object->removed && !run.missing() && !stage_.live(*run.object);
+}
+
 Motion::Run& Motion::begin(Object* object, Channel channel, Action end, std::string control) {
   if (object)
     if (Run* before = find(object, channel, control)) drop(*before);
@@ -59,19 +64,18 @@ Motion::Run& Motion::begin(Object* object, Channel channel, Action end, std::str
 }
 
 void Motion::animate(std::string_view name, Channel channel, Keys keys, Action end) {
-  Object* object = stage_.find(name);
-  if (!object) return;
-  Run& run = begin(object, channel, std::move(end));
-  run.length = keys.empty() ? 0 : keys.back().time;
-  run.keys = std::move(keys);
+  if (Object* object = stage_.find(name)) follow(begin(object, channel, std::move(end)), std::move(keys));
 }
 
 void Motion::animateControl(std::string_view name, std::string control, Keys keys, Action end) {
-  Object* object = stage_.find(name);
-  if (!object) return;
-  Run& run = begin(object, Channel::Control, std::move(end), std::move(control));
+  if (Object* object = stage_.find(name))
+    follow(begin(object, Channel::Control, std::move(end), std::move(control)), std::move(keys));
+}
+
+void Motion::follow(Run& run, Keys keys) {
   run.length = keys.empty() ? 0 : keys.back().time;
   run.keys = std::move(keys);
+  apply(run);  // what an end action starts is drawn before the next tick
 }
 
 void Motion::loop(std::string_view name, Channel channel, Keys keys) {
@@ -87,12 +91,8 @@ void Motion::play(std::string_view name, std::string_view sequence, Action end) 
     if (found != object->clips.end()) clip = found->second;
     else if (object->kind == Kind::Video) clip = Clip{};
   }
-  if (!clip) {
-    log_.once("cannot play '" + std::string(sequence) + "' of " + std::string(name));
-    begin(nullptr, Channel::Sequence, std::move(end));
-    return;
-  }
   Run& run = begin(object, Channel::Sequence, std::move(end));
+  if (!clip) return log_.once("cannot play '" + std::string(sequence) + "' of " + std::string(name));
   run.length = clip->seconds;
   run.keys = {{0, Even, 0}, {clip->seconds, Even, static_cast<double>(clip->frames)}};
   object->sequence = sequence;
@@ -102,8 +102,7 @@ void Motion::play(std::string_view name, std::string_view sequence, Action end) 
 
 void Motion::playLoop(std::string_view name, std::string_view sequence) {
   play(name, sequence);
-  if (Object* object = stage_.find(name))
-    if (Run* run = find(object, Channel::Sequence)) run->loops = true;
+  if (Run* run = find(stage_.find(name), Channel::Sequence); run && !run->missing()) run->loops = true;
 }
 
 void Motion::start(std::string_view name, double seconds, Action end) {
@@ -223,7 +222,7 @@ void Motion::tick(double seconds) {
   forgetRemoved();
   std::vector<Run*> over;
   for (const auto& run : runs_) {
-    if (run->paused || (run->object && !stage_.live(*run->object))) continue;
+    if (waits(*run)) continue;
     run->at += seconds;
     if (run->at >= run->length) {
       if (run->loops) {
@@ -245,6 +244,7 @@ void Motion::tick(double seconds) {
     calls_(end);
   }
   forgetRemoved();
+  stage_.bury();
 }
 
 void Motion::clear() {
@@ -254,8 +254,7 @@ void Motion::clear() {
 
 bool Motion::still() const {
   return std::none_of(runs_.begin(), runs_.end(), [&](const auto& run) {
-    if (run->dropped || run->loops || run->paused) return false;
-    if (run->object && (run->object->removed || !stage_.live(*run->object))) return false;
+    if (run->dropped || run->loops || waits(*run)) return false;
     return run->channel != Channel::Timer || run->length - run->at <= kSoon;
   });
 }

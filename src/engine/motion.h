@@ -50,8 +50,8 @@ class Motion {
   void animateControl(std::string_view object, std::string control, Keys keys, Action end = {});
 
   // Plays a sequence of an animation object, or a video (whose sequence is ""). What cannot play
-  // still ends, at the next tick: the game's locks fall in end actions, and a missing picture must
-  // not hold them.
+  // still ends, at the next tick and in any branch: the game's locks fall in end actions, and a missing
+  // picture must not hold them.
   void play(std::string_view object, std::string_view sequence, Action end = {});
   void playLoop(std::string_view object, std::string_view sequence);
 
@@ -94,11 +94,15 @@ class Motion {
       double fromScale, toScale;
     };
     std::optional<Flight> flight;
+
+    bool missing() const { return channel == Channel::Sequence && keys.empty(); }  // there is nothing to play
   };
 
   Run* find(const Object* object, Channel channel, std::string_view control = {}) const;
   Run& begin(Object* object, Channel channel, Action end, std::string control = {});
+  void follow(Run& run, Keys keys);
   void drop(Run& run);
+  bool waits(const Run& run) const;
   void apply(Run& run);
   void fly(Run& run);
   void forgetRemoved();

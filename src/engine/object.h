@@ -50,11 +50,12 @@ class Handler {
   template <class Action>
     requires(!std::same_as<std::remove_cvref_t<Action>, Handler>)
   Handler(Action action) {
+    std::function<void(const PointerEvent&)> told;
     if constexpr (std::invocable<Action&, const PointerEvent&>)
-      action_ = std::make_shared<std::function<void(const PointerEvent&)>>(std::move(action));
-    else
-      action_ = std::make_shared<std::function<void(const PointerEvent&)>>(
-          [action = std::move(action)](const PointerEvent&) mutable { action(); });
+      told = std::move(action);
+    else if (std::function<void()> plain = std::move(action))
+      told = [plain = std::move(plain)](const PointerEvent&) { plain(); };
+    if (told) action_ = std::make_shared<std::function<void(const PointerEvent&)>>(std::move(told));
   }
 
   explicit operator bool() const { return action_ != nullptr; }

@@ -2,14 +2,17 @@
 
 #include <algorithm>
 #include <array>
+#include <charconv>
+#include <cmath>
 #include <cstdint>
 #include <fstream>
-#include <iterator>
+#include <initializer_list>
 #include <map>
 #include <pugixml.hpp>
-#include <sstream>
 #include <string>
 #include <unordered_map>
+#include <utility>
+#include <vector>
 
 namespace engine {
 
@@ -21,32 +24,51 @@ const std::map<std::string_view, Kind> kKinds{
     {"particles", Kind::Particles}, {"timer", Kind::Timer}, {"grid", Kind::Grid},
 };
 
-std::vector<double> numbers(const char* text) {
-  std::istringstream stream(text);
-  return {std::istream_iterator<double>(stream), {}};
+// Puts the numbers of a text where they belong. A text that says anything else changes nothing.
+bool read(std::string_view text, std::initializer_list<double*> into) {
+  std::vector<double> numbers;
+  const char *at = text.data(), *const end = at + text.size();
+  while ((at = std::find_if(at, end, [](char c) { return c != ' '; })) != end) {
+    const auto [rest, error] = std::from_chars(at, end, numbers.emplace_back());
+    if (error != std::errc() || !std::isfinite(numbers.back())) return false;
+    at = rest;
+  }
+  if (numbers.size() != into.size()) return false;
+  auto number = numbers.begin();
+  for (double* to : into) *to = *number++;
+  return true;
 }
 
-Rect rect(const char* text) {
-  auto n = numbers(text);
-  n.resize(4);
-  return {n[0], n[1], n[2], n[3]};
+// Each puts an attribute's value into the object, or says that it can't be read.
+using Setter = bool (*)(Object&, const char*);
+
+template <auto Member>
+bool number(Object& object, const char* value) { return read(value, {&(object.*Member)}); }
+
+template <auto Member>
+bool flag(Object& object, const char* value) {
+  const std::string_view text = value;
+  const bool on = text == "true" || text == "1";
+  if (!on && text != "false" && text != "0") return false;
+  object.*Member = on;
+  return true;
 }
 
-Colour colour(const char* text) {
-  auto n = numbers(text);
-  n.resize(3);
-  return {n[0], n[1], n[2]};
+template <auto Member>
+bool word(Object& object, const char* value) {
+  object.*Member = value;
+  return true;
 }
 
-using Attribute = pugi::xml_attribute;
-using Setter = void (*)(Object&, const Attribute&);
+template <auto Member>
+bool rect(Object& object, const char* value) {
+  Rect r;
+  if (!read(value, {&r.left, &r.top, &r.width, &r.height})) return false;
+  object.*Member = r;
+  return true;
+}
 
-template <auto Member>
-void number(Object& object, const Attribute& value) { object.*Member = value.as_double(); }
-template <auto Member>
-void flag(Object& object, const Attribute& value) { object.*Member = value.as_bool(); }
-template <auto Member>
-void word(Object& object, const Attribute& value) { object.*Member = value.value(); }
+bool read(const char* text, Colour& colour) { return read(text, {&colour.r, &colour.g, &colour.b}); }
 
 const std::unordered_map<std::string_view, Setter> kAttributes{
     {"visible", flag<&Object::visible>},
@@ -55,39 +77,36 @@ const std::unordered_map<std::string_view, Setter> kAttributes{
     {"x", number<&Object::x>},
     {"y", number<&Object::y>},
     {"depth", number<&Object::depth>},
-    {"scale", [](Object& o, const Attribute& v) { o.scaleX = o.scaleY = v.as_double(); }},
+    {"scale", [](Object& o, const char* v) { return read(v, {&o.scaleX}) && read(v, {&o.scaleY}); }},
     {"scalex", number<&Object::scaleX>},
     {"scaley", number<&Object::scaleY>},
     {"angle", number<&Object::angle>},
     {"opacity", number<&Object::opacity>},
-    {"tint", [](Object& o, const Attribute& v) { o.tint = colour(v.value()); }},
+    {"tint", [](Object& o, const char* v) { return read(v, o.tint); }},
     {"picture", word<&Object::picture>},
     {"look", word<&Object::look>},
     {"label", word<&Object::label>},
     {"width", number<&Object::width>},
     {"height", number<&Object::height>},
-    {"offset", [](Object& o, const Attribute& v) {
-       const Rect r = rect(v.value());
-       o.pictureOffset = {r.left, r.top};
-     }},
+    {"offset", [](Object& o, const char* v) { return read(v, {&o.pictureOffset.x, &o.pictureOffset.y}); }},
     {"glow", flag<&Object::glow>},
     {"mask", word<&Object::mask>},
     {"flattened", flag<&Object::flattened>},
-    {"area", [](Object& o, const Attribute& v) { o.inputArea = rect(v.value()); }},
-    {"clip", [](Object& o, const Attribute& v) { o.clip = rect(v.value()); }},
+    {"area", rect<&Object::inputArea>},
+    {"clip", rect<&Object::clip>},
     {"text", word<&Object::text>},
     {"literal", flag<&Object::literal>},
-    {"font", [](Object& o, const Attribute& v) { o.style.font = v.value(); }},
-    {"size", [](Object& o, const Attribute& v) { o.style.size = v.as_double(); }},
-    {"colour", [](Object& o, const Attribute& v) { o.style.colour = colour(v.value()); }},
-    {"outline", [](Object& o, const Attribute& v) { o.style.outline = v.as_double(); }},
-    {"outlinecolour", [](Object& o, const Attribute& v) { o.style.outlineColour = colour(v.value()); }},
-    {"widest", [](Object& o, const Attribute& v) { o.style.widest = v.as_double(); }},
-    {"align", [](Object& o, const Attribute& v) {
-       const std::string_view align = v.value();
-       o.style.align = align == "left"    ? TextStyle::Align::Left
-                       : align == "right" ? TextStyle::Align::Right
-                                          : TextStyle::Align::Centre;
+    {"font", [](Object& o, const char* v) { return !(o.style.font = v).empty(); }},
+    {"size", [](Object& o, const char* v) { return read(v, {&o.style.size}); }},
+    {"colour", [](Object& o, const char* v) { return read(v, o.style.colour); }},
+    {"outline", [](Object& o, const char* v) { return read(v, {&o.style.outline}); }},
+    {"outlinecolour", [](Object& o, const char* v) { return read(v, o.style.outlineColour); }},
+    {"widest", [](Object& o, const char* v) { return read(v, {&o.style.widest}); }},
+    {"align", [](Object& o, const char* v) {
+       using Align = TextStyle::Align;
+       const std::string_view align = v;
+       o.style.align = align == "left" ? Align::Left : align == "right" ? Align::Right : Align::Centre;
+       return align == "left" || align == "right" || align == "centre";
      }},
     {"sequence", word<&Object::sequence>},
     {"frame", number<&Object::frame>},
@@ -115,11 +134,11 @@ class Loader {
     Object* object = stage_.find(name);
     if (!object) object = &stage_.create(kind->second, name, parent);
     else if (!parent.empty() && stage_.parent(name) != parent) stage_.attach(name, parent);
-    for (const Attribute& attribute : element.attributes()) set(*object, element, attribute);
+    for (const pugi::xml_attribute& attribute : element.attributes()) set(*object, element, attribute);
     for (const pugi::xml_node& child : element.children()) {
       if (child.type() != pugi::node_element) continue;
       if (std::string_view(child.name()) == "sequence")
-        object->clips[child.attribute("name").value()] = {child.attribute("seconds").as_double(1), child.attribute("frames").as_int(25)};
+        setClip(object->clips[child.attribute("name").value()], child);
       else
         load(child, name);
     }
@@ -136,15 +155,28 @@ class Loader {
   }
 
  private:
-  void set(Object& object, const pugi::xml_node& element, const Attribute& attribute) {
+  void set(Object& object, const pugi::xml_node& element, const pugi::xml_attribute& attribute) {
     const std::string_view name = attribute.name();
     if (name == "name") return;
-    if (const auto setter = kAttributes.find(name); setter != kAttributes.end())
-      setter->second(object, attribute);
-    else if (const auto handler = kHandlers.find(name); handler != kHandlers.end())
+    if (const auto setter = kAttributes.find(name); setter != kAttributes.end()) {
+      if (!setter->second(object, attribute.value())) cannotRead(element, attribute);
+    } else if (const auto handler = kHandlers.find(name); handler != kHandlers.end()) {
       object.*(handler->second) = bind_(attribute.value());
-    else
+    } else {
       complain(element, "objects have no '" + std::string(name) + "'");
+    }
+  }
+
+  void setClip(Clip& clip, const pugi::xml_node& element) {
+    double frames = clip.frames;
+    for (const auto& [name, number] : {std::pair{"seconds", &clip.seconds}, {"frames", &frames}})
+      if (const auto attribute = element.attribute(name); attribute && !read(attribute.value(), {number}))
+        cannotRead(element, attribute);
+    clip.frames = static_cast<int>(frames);
+  }
+
+  void cannotRead(const pugi::xml_node& element, const pugi::xml_attribute& attribute) {
+    complain(element, std::string(attribute.name()) + "='" + attribute.value() + "' can't be read");
   }
 
   const std::filesystem::path& file_;
@@ -164,7 +196,12 @@ bool loadScene(const std::filesystem::path& file, Stage& stage, const Binder& bi
     loader.complain(parsed.offset, parsed.description());
     return false;
   }
-  for (const pugi::xml_node& object : document.child("scene").children())
+  const pugi::xml_node scene = document.document_element();
+  if (std::string_view(scene.name()) != "scene") {
+    loader.complain(scene, "a scene file holds a <scene>");
+    return false;
+  }
+  for (const pugi::xml_node& object : scene.children())
     if (object.type() == pugi::node_element) loader.load(object, "");
   return true;
 }
@@ -175,7 +212,8 @@ Point pictureSize(const std::filesystem::path& png) {
   std::ifstream file(png, std::ios::binary);
   if (!file.read(reinterpret_cast<char*>(header.data()), header.size()) || header[1] != 'P') return {};
   const auto number = [&](std::size_t at) {
-    return static_cast<double>(std::uint32_t{header[at]} << 24 | header[at + 1] << 16 | header[at + 2] << 8 | header[at + 3]);
+    return static_cast<double>(std::uint32_t{header[at]} << 24 | header[at + 1] << 16 | header[at + 2] << 8 |
+                               header[at + 3]);
   };
   return {number(16), number(20)};
 }

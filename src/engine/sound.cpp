@@ -18,7 +18,8 @@ void Sound::stop(std::string_view path, double fadeOut) {
 }
 
 void Sound::stop(SoundChannel channel, double fadeOut) {
-  if (fadeOut <= 0) return void(std::erase_if(playing_, [&](const Playing& sound) { return sound.channel == channel; }));
+  if (fadeOut <= 0)
+    return void(std::erase_if(playing_, [&](const Playing& sound) { return sound.channel == channel; }));
   for (Playing& sound : playing_)
     if (sound.channel == channel) sound.fade = -1 / fadeOut;
 }
@@ -49,7 +50,7 @@ void Sound::tick(double time) {
     sound.at += time;
     sound.level = std::clamp(sound.level + sound.fade * time, 0.0, 1.0);
     if (sound.fade < 0 && sound.level == 0) return true;
-    if (sound.level == 1) sound.fade = 0;
+    if (sound.level == 1 && sound.fade > 0) sound.fade = 0;
     const auto length = seconds.find(sound.path);
     return !sound.loop && sound.at >= (length == seconds.end() ? 1 : length->second);
   });

@@ -68,7 +68,8 @@ class Stage {
   std::function<Point(const Object& text)> measureText = [](const Object&) { return Point{}; };
   std::function<Point(const std::string& picture)> measurePicture = [](const std::string&) { return Point{}; };
 
-  // Deleted objects stay readable for the handler that deleted them, and go here.
+  // Deleted objects stay readable for the handler that deleted them, and are gone after this. Only Motion
+  // calls it, at the end of a tick, when it has let go of them.
   void bury() { buried_.clear(); }
 
   std::size_t count() const { return objects_.size(); }

@@ -35,7 +35,7 @@ void Texts::load(const std::filesystem::path& table, Log& log) {
     if (equals == std::string::npos)
       log.line(table.string() + ":" + std::to_string(number) + ": a text is written as 'id = text'");
     else
-      texts_[trimmed(std::string_view(line).substr(0, equals))] = withBreaks(trimmed(std::string_view(line).substr(equals + 1)));
+      texts_[trimmed(line.substr(0, equals))] = withBreaks(trimmed(line.substr(equals + 1)));
   }
 }
 
@@ -51,7 +51,8 @@ std::string Texts::shown(const Properties& object) const {
   const std::string pattern = text(object.text);
   std::string shown;
   for (std::size_t at = 0; at < pattern.size(); ++at) {
-    const bool parameter = pattern[at] == '%' && at + 1 < pattern.size() && pattern[at + 1] >= '1' && pattern[at + 1] <= '5';
+    const char next = at + 1 < pattern.size() ? pattern[at + 1] : ' ';
+    const bool parameter = pattern[at] == '%' && next >= '1' && next <= '5';
     if (parameter)
       shown += object.parameters[pattern[++at] - '1'];
     else

@@ -1,0 +1,34 @@
+// A player's hand for whoever has none: tests and scripts.
+//
+// It does what a person can do and nothing else. A click is a press and a release on the screen, at a
+// place where the named thing really is what lies under the pointer.
+#pragma once
+
+#include <optional>
+#include <string>
+
+#include "engine/engine.h"
+
+namespace engine {
+
+class Hand {
+ public:
+  explicit Hand(Engine& engine) : engine_(engine) {}
+
+  // Each says what is in the way, or nothing when it could be done.
+  std::string click(const std::string& name);
+  std::string drop(const std::string& item, const std::string& target);
+  std::string settle(double most = 60);  // until nothing is about to happen by itself
+
+  void wait(double seconds);
+
+  // Where the thing can be pressed; nothing when it can't.
+  std::optional<Point> reach(const std::string& name) const;
+
+ private:
+  std::string whyNot(const std::string& name) const;
+
+  Engine& engine_;
+};
+
+}  // namespace engine

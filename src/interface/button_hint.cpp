@@ -1,0 +1,33 @@
+#include "interface/button_hint.h"
+
+#include "levels/common/services/sounds.h"
+#include "shared/game.h"
+#include "shared/game_mode.h"
+
+namespace game {
+
+HintButton::HintButton(Game& game)
+    : RechargeButton(game, "int_button_hint",
+                     {.label = "Hint",
+                      .refused = "No hints",
+                      .message = "Event_ButtonHint_Click",
+                      .field = "hint_state",
+                      .configured = "hint_time",
+                      .chosen = &CustomMode::hint,
+                      .seconds = &CustomMode::hint_value,
+                      .allowed = hintsAllowed,
+                      .drain = 1.5,
+                      .key = 'H',
+                      .chargedSound = "reserved/aud_hinton"}) {}
+
+void HintButton::MouseDown() {
+  if (game.platform.config.onDevice()) {
+    game.platform.device.analytics(19);
+    game.platform.device.ask("reset zoom");
+  }
+  RechargeButton::MouseDown();
+}
+
+void HintButton::StartAnimReloadBegin() { game.sounds->SoundSfx("reserved/aud_hint"); }
+
+}  // namespace game

@@ -1,0 +1,36 @@
+#include "levels/common/puzzle/puzzle.h"
+
+#include "levels/common/rules/progress.h"
+#include "levels/common/rules/puzzles.h"
+#include "levels/common/steps/steps.h"
+#include "shared/game.h"
+
+namespace game {
+
+bool Puzzle::won() const { return game.progress->IsEventDone("win_" + name); }
+
+void Puzzle::play() {
+  if (won()) return;
+  game.puzzles->MiniGameShow(name);
+  if (shown_) return;
+  shown_ = true;
+  const ProgressEntry* entry = game.progress->find("win_" + name);
+  if (!entry || !restore(entry->state)) save();
+  show();
+}
+
+void Puzzle::Reset() {
+  if (!won()) reset();
+}
+
+void Puzzle::Skip() {
+  if (!won()) skip();
+}
+
+void Puzzle::save() const {
+  if (ProgressEntry* entry = game.progress->find("win_" + name)) entry->state = state();
+}
+
+void Puzzle::win() const { game.steps->perform("win_" + name); }
+
+}  // namespace game

@@ -1,0 +1,23 @@
+// The items of a level that open into a small scene of their own.
+//
+// They are one module, since an item goes wherever the player does: its steps wait for no room.
+#pragma once
+
+#include "levels/common/steps/place.h"
+#include "shared/module.h"
+
+namespace game {
+
+class ItemScenes : public Module {
+ public:
+  // The module of the level "level" is "level_inv".
+  ItemScenes(Game& game, std::vector<ItemSceneRows> scenes);
+
+  void Sketch() override;
+  void Init() override;
+
+ private:
+  const std::vector<ItemSceneRows> scenes_;
+};
+
+}  // namespace game

@@ -1,0 +1,26 @@
+#include "levels/common/steps/mini_game.h"
+
+#include "levels/common/rules/puzzles.h"
+#include "levels/common/steps/sketch.h"
+#include "levels/common/steps/steps.h"
+#include "shared/game.h"
+
+namespace game {
+
+MiniGame::MiniGame(Game& game, MiniGameRows rows, std::unique_ptr<Puzzle> puzzle)
+    : Module(game, "mg_" + rows.name), rows(std::move(rows)), puzzle(std::move(puzzle)) {}
+
+void MiniGame::Sketch() { sketch(game, rows); }
+
+void MiniGame::Init() {
+  const std::string gate = "gmg_" + rows.room + "_" + rows.name;
+  for (const Step& step : rows.steps) game.steps->Define({name, "rm_" + rows.room, name, gate, name}, step);
+}
+
+void MiniGame::Open() { puzzle->play(); }
+
+void MiniGame::Close() {
+  if (!puzzle->won()) game.puzzles->MiniGameHide(rows.name, false);
+}
+
+}  // namespace game

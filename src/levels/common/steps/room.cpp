@@ -1,0 +1,45 @@
+#include "levels/common/steps/room.h"
+
+#include "levels/common/rules/progress.h"
+#include "levels/common/services/captions.h"
+#include "levels/common/steps/notes.h"
+#include "levels/common/steps/sketch.h"
+#include "levels/common/steps/steps.h"
+#include "shared/events.h"
+#include "shared/game.h"
+
+namespace game {
+
+Room::Room(Game& game, RoomRows rows) : Module(game, "rm_" + rows.name), rows(std::move(rows)) {}
+
+void Room::Sketch() {
+  sketch(game, rows);
+  for (const ZoneRows& zone : rows.zones) sketchNotes(game, "zz_" + zone.name, zone.notes);
+}
+
+void Room::Init() {
+  for (const ZoneRows& zone : rows.zones) game.zones->Define("zz_" + zone.name, zone.opens);
+  for (const Step& step : rows.steps) game.steps->Define({name, name, {}, "", name}, step);
+  for (const ZoneRows& zone : rows.zones)
+    for (const Step& step : zone.steps)
+      game.steps->Define({name, name, "zz_" + zone.name, "gzz_" + rows.name + "_" + zone.name, name}, step);
+  for (const ZoneRows& zone : rows.zones)
+    for (const Note& note : zone.notes) game.notes->NoteInit(note);
+  for (const Consequence& consequence : rows.consequences)
+    for (const std::string& event : consequence.events)
+      game.events->AddSubscriber(event,
+                                 [this, &consequence] {
+                                   if (game.progress->CheckRequirements(consequence.events)) apply(game, consequence.effects);
+                                 },
+                                 consequence.instant ? kInstant : name);
+}
+
+void Room::Open() {
+  const std::string first = "opn_" + rows.name;
+  if (game.progress->IsEventDone(first)) return OpenAgain();
+  game.progress->SetEventDone(first);
+  game.events->CallEventHandler(first);
+  game.captions->ShowBbtOpn(name);
+}
+
+}  // namespace game

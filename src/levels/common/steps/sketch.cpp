@@ -1,0 +1,231 @@
+#include "levels/common/steps/sketch.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "levels/common/rules/drops.h"
+#include "levels/common/rules/gates.h"
+#include "shared/game.h"
+#include "shared/names.h"
+
+namespace game {
+
+namespace {
+
+// Clear of the bar below, the buttons in the corners and the exits above the bar.
+constexpr Rect kRoomArea{110, 110, 804, 400};
+constexpr double kExits = 580;
+constexpr double kThing = 84;
+const std::string kItemHub = "level_inv_hub";
+
+// Places on a grid, handed out one after another.
+class Spots {
+ public:
+  Spots(const Rect& area, std::size_t count) : area_(area) {
+    const double all = std::max(1.0, static_cast<double>(count));
+    columns_ = std::min(all, std::ceil(std::sqrt(all * area.width / std::max(area.height, 1.0))));
+    rows_ = std::ceil(all / columns_);
+  }
+  Point next() {
+    const double column = std::fmod(taken_, columns_), row = std::floor(taken_ / columns_);
+    ++taken_;
+    return {area_.left + area_.width * (column + 0.5) / columns_, area_.top + area_.height * (row + 0.5) / rows_};
+  }
+
+ private:
+  Rect area_;
+  double columns_, rows_, taken_ = 0;
+};
+
+class Sketcher {
+ public:
+  explicit Sketcher(Game& game) : game_(game) {}
+
+  void backdrop(const std::string& place, const std::string& look, Point centre, Point size) {
+    Object& back = make("back " + place, place, centre, look);
+    back.width = size.x;
+    back.height = size.y;
+    back.depth = -1;
+    back.label = called(lastWord(place));
+  }
+
+  void gate(const std::string& gate, const std::string& room, Point at) {
+    Object& object = make(gate, room, at, "gate");
+    object.input = true;
+    object.label = called(lastWord(gate));
+    object.onPress = [this_ = &game_, gate] { this_->gates->Gate_MDown(gate); };
+    object.onEnter = [this_ = &game_, gate] { this_->gates->Gate_MEnter(gate); };
+    object.onLeave = [this_ = &game_, gate] { this_->gates->Gate_MLeave(gate); };
+    Object& focus = make(gate + "_focus", room, at, "glow");
+    focus.opacity = 0;
+    focus.depth = object.depth - 0.5;
+  }
+
+  void steps(const std::string& place, const std::vector<Step>& steps, Spots spots) {
+    const std::string name = lastWord(place);
+    for (const Step& step : steps) step_(place, name, step, spots.next());
+  }
+
+  // What effects speak of, beside the thing that they belong to.
+  void pictures(const std::string& place, const Effects& effects, Point at) {
+    for (const Effect& effect : effects) {
+      const std::string prefix = GetObjectPrefix(effect.object);
+      if (effect.verb == Effect::Verb::Stand || effect.verb == Effect::Verb::Loop) played(place, effect.object, effect.other, at);
+      if (word(effect.object, 1) != lastWord(place)) continue;
+      if (prefix == "inv") mark(effect.object);
+      if (prefix != "spr") continue;
+      Object& object = make(effect.object, place, {at.x + kThing / 3, at.y + kThing / 3}, "decor");
+      if (object.depth == 0) object.depth = 2;
+    }
+  }
+
+  // After all rows of a module: what they bring into the picture is not there yet.
+  void hideWhatComes(const std::vector<Step>& steps) {
+    for (const Step& step : steps)
+      for (const Effects* effects : {&step.shown, &step.begins, &step.ends, &step.enables}) hideWhatComes(*effects);
+  }
+
+  void hideWhatComes(const Effects& effects) {
+    using Verb = Effect::Verb;
+    for (const Effect& effect : effects) {
+      Object& object = game_.stage[effect.object];
+      if (effect.verb == Verb::Enable || effect.verb == Verb::OpenGate) object.visible = object.input = false;
+      if (effect.verb == Verb::Reveal) object.visible = false;
+      if (effect.verb == Verb::Opacity && effect.value > 0) object.opacity = 0;
+      if (effect.verb == Verb::Input && effect.value != 0) object.input = false;
+    }
+  }
+
+ private:
+  // What players read when they point at it; its bare name while nobody has written that.
+  std::string called(const std::string& name) const {
+    const std::string id = "pop_" + name;
+    return game_.platform.texts.has(id) ? game_.platform.texts.text(id) : isItem(name) ? GetObjectName(name) : name;
+  }
+
+  Object& make(const std::string& name, const std::string& parent, Point at, const std::string& look) {
+    if (Object* there = game_.stage.find(name)) return *there;
+    const std::string prefix = GetObjectPrefix(name);
+    const Kind kind = prefix == "anm" ? Kind::Animation : prefix == "vid" ? Kind::Video : Kind::Sprite;
+    Object& object = game_.stage.create(kind, name, parent);
+    object.x = at.x;
+    object.y = at.y;
+    object.width = object.height = kThing;
+    object.look = look;
+    return object;
+  }
+
+  void step_(const std::string& place, const std::string& name, const Step& step, Point at) {
+    const bool taken = step.kind == Step::Kind::Get;
+    Object& object = make(thingOf(step, name), place, at, taken ? "item" : "place");
+    object.input = true;
+    object.depth = 3;
+    if (taken) object.label = called("inv_" + step.item);
+    for (const Step::Play& part : step.played) played(place, part.object, part.sequence, at);
+    if (step.idle)
+      for (const std::string& sequence : {step.idle->sequence, step.idle->after}) played(place, step.idle->object, sequence, at);
+    for (const Effects* effects : {&step.shown, &step.begins, &step.ends, &step.enables}) pictures(place, *effects, at);
+    if (taken) item("inv_" + step.item);
+    if (step.talked) speaker(GetObjectName(step.event), *step.talked, place, at);
+    if (step.filmed) film(step.filmed->video);
+  }
+
+  // Where they stand in the room, and as they are seen while they talk.
+  void speaker(const std::string& name, const Conversation& talk, const std::string& place, Point at) {
+    const std::string who = lastWord(name), label = who.substr(0, who.find_first_of("0123456789"));
+    if (!talk.figure.empty()) make(talk.figure, place, at, "character").label = label;
+    const std::string picture = "dlg_" + name;
+    if (!game_.stage.exists(picture)) game_.stage.create(Kind::Group, picture).depth = 50;
+    Object& talking = make("anm_" + name, picture, {512, 290}, "character");
+    talking.label = label;
+    talking.width = 320;
+    talking.height = 420;
+    for (const Line& line : talk.lines) {
+      if (!line.gesture.empty()) talking.clips.try_emplace(line.gesture);
+      for (const std::string& sequence : line.after) talking.clips.try_emplace(sequence);
+    }
+  }
+
+  // It fills the field, and is nowhere until it is shown.
+  void film(const std::string& video) {
+    if (game_.stage.exists(video)) return;
+    Object& object = game_.stage.create(Kind::Video, video);
+    object.x = 512;
+    object.y = 384;
+    object.width = 1366;
+    object.height = 768;
+  }
+
+  void played(const std::string& place, const std::string& object, const std::string& sequence, Point at) {
+    if (object.empty()) return;
+    Object& animation = make(object, place, at, "decor");
+    animation.depth = 1;
+    animation.clips.try_emplace(sequence);
+  }
+
+  // What the bar's picture of an item shows of the scene inside: a dot for each stage.
+  void mark(const std::string& name) {
+    const std::string item = "inv_" + word(name, 1);
+    this->item(item);
+    Object& dot = make(name, item, {-40 + 9.0 * NumberFromString(name).value_or(0), 34}, "glow");
+    dot.width = dot.height = 12;
+    dot.depth = 1;
+  }
+
+  void item(const std::string& name) {
+    if (!game_.stage.exists(kItemHub)) game_.stage.create(Kind::Group, kItemHub);
+    Object& item = make(name, kItemHub, {}, "item");
+    item.label = called(name);
+    item.onDrop = [this_ = &game_, name] { this_->drops->UseItem(name); };
+  }
+
+  Game& game_;
+};
+
+}  // namespace
+
+void sketch(Game& game, const RoomRows& room) {
+  Sketcher sketcher(game);
+  const std::string name = "rm_" + room.name;
+  sketcher.backdrop(name, "room", {512, 384}, {1366, 768});
+  Spots spots(kRoomArea, room.zones.size() + room.steps.size() + room.consequences.size());
+  Spots exits({kRoomArea.left, kExits - 1, kRoomArea.width, 2}, room.exits.size());
+  for (const std::string& exit : room.exits) sketcher.gate(exit, name, exits.next());
+  for (const ZoneRows& zone : room.zones) {
+    const std::string zz = "zz_" + zone.name;
+    Object& object = game.stage.create(Kind::Group, zz);
+    object.width = zone.size.x;
+    object.height = zone.size.y;
+    sketcher.backdrop(zz, "zone", {}, zone.size);
+    sketcher.gate("gzz_" + room.name + "_" + zone.name, name, spots.next());
+    const Rect inside{-zone.size.x * 0.45, -zone.size.y * 0.4, zone.size.x * 0.9, zone.size.y * 0.8};
+    sketcher.steps(zz, zone.steps, Spots(inside, zone.steps.size()));
+  }
+  for (const Consequence& consequence : room.consequences) sketcher.pictures(name, consequence.effects, spots.next());
+  sketcher.steps(name, room.steps, spots);
+  sketcher.hideWhatComes(room.steps);
+  for (const ZoneRows& zone : room.zones) sketcher.hideWhatComes(zone.steps);
+  for (const Consequence& consequence : room.consequences) sketcher.hideWhatComes(consequence.effects);
+}
+
+void sketch(Game& game, const MiniGameRows& miniGame) {
+  Sketcher sketcher(game);
+  const std::string name = "mg_" + miniGame.name;
+  sketcher.backdrop(name, "room", {512, 384}, {1366, 768});
+  sketcher.gate("grm_" + miniGame.name + "_" + miniGame.room, name, {512, kExits});
+  // The puzzle itself has the middle; what it hides lies beside it.
+  std::vector<Step> beside;
+  for (const Step& step : miniGame.steps)
+    if (step.kind != Step::Kind::Win) beside.push_back(step);
+  sketcher.steps(name, beside, Spots({810, 120, 130, 400}, beside.size()));
+  sketcher.hideWhatComes(miniGame.steps);
+}
+
+void sketch(Game& game, const std::string& place, const std::vector<Step>& steps, const Rect& area) {
+  Sketcher sketcher(game);
+  sketcher.backdrop(place, "zone", {area.left + area.width / 2, area.top + area.height / 2}, {area.width, area.height});
+  sketcher.steps(place, steps, Spots(area, steps.size()));
+  sketcher.hideWhatComes(steps);
+}
+
+}  // namespace game

@@ -1,0 +1,19 @@
+// Makes the objects that the rows of a place imply, so that it can be played before anybody has drawn
+// it: labelled shapes, laid out so that all that can be clicked is seen and reached.
+//
+// What a row reveals or enables starts hidden. A scene file changes whatever it speaks of.
+#pragma once
+
+#include "levels/common/steps/place.h"
+
+namespace game {
+
+class Game;
+
+void sketch(Game& game, const RoomRows& room);
+void sketch(Game& game, const MiniGameRows& miniGame);
+
+// The scene inside an item. `area` is where things may lie, in its space.
+void sketch(Game& game, const std::string& place, const std::vector<Step>& steps, const Rect& area);
+
+}  // namespace game

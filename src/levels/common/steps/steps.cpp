@@ -1,0 +1,221 @@
+#include "levels/common/steps/steps.h"
+
+#include <algorithm>
+
+#include "interface/complex_inv.h"
+#include "interface/inventory.h"
+#include "levels/common/rules/hints.h"
+#include "levels/common/rules/items.h"
+#include "levels/common/rules/progress.h"
+#include "levels/common/rules/puzzles.h"
+#include "levels/common/services/captions.h"
+#include "levels/common/services/cursors.h"
+#include "levels/common/services/locks.h"
+#include "levels/common/services/sounds.h"
+#include "levels/common/toolkit/anim.h"
+#include "levels/common/toolkit/timers.h"
+#include "shared/events.h"
+#include "shared/game.h"
+#include "shared/names.h"
+#include "shared/navigation.h"
+
+namespace game {
+
+namespace {
+
+bool inItemScene(const StepPlace& place) { return place.room == kItemScenes; }
+
+// The area that is clicked to pick up a thing, when the thing itself is small.
+std::string clickZone(const Step& step) { return "gfx_" + GetObjectName(step.place); }
+
+// A puzzle that fills the screen is its own place; one inside a zone has a place there.
+bool winsPlace(const StepPlace& place, const Step& step) {
+  return step.kind == Step::Kind::Win && isMiniGame(place.zz.value_or(""));
+}
+
+const char* hintType(const StepPlace& place, const Step& step) {
+  if (step.kind == Step::Kind::Get) return "get";
+  if (step.kind == Step::Kind::Use) return "use";
+  return winsPlace(place, step) ? "win" : "click";
+}
+
+}  // namespace
+
+std::string StepPlace::name() const { return lastWord(zz ? *zz : room); }
+
+void Steps::Define(const StepPlace& where, Step row) {
+  row.place = winsPlace(where, row) ? *where.zz : thingOf(row, where.name());
+  if (row.sound.empty() && !row.talked && !row.filmed) row.sound = "aud_" + row.event + "_" + (inItemScene(where) ? where.name() : GetObjectName(where.room));
+  const std::string event = row.event;
+  const auto& [place, step] = rows_[event] = {where, std::move(row)};
+
+  HintRecord record;
+  record.type = hintType(place, step);
+  record.room = place.room;
+  record.zz = place.zz;
+  record.zz_gate = place.gate;
+  (step.kind == Step::Kind::Get ? record.get_obj : record.use_place) = step.place;
+  if (step.kind == Step::Kind::Use) record.inv_obj = "inv_" + step.item;
+  record.customhint = step.hint;
+  game_.hints->hint[event] = record;
+
+  // The plain event brings the whole step back (a plain pick-up also happens by it); the others are the
+  // moments of a step that is played.
+  const bool inBar = step.kind == Step::Kind::Get || step.kind == Step::Kind::Use;
+  const bool played = step.kind != Step::Kind::Get || !step.played.empty();
+  const auto on = [&](const std::string& raised, void (Steps::*handler)(const StepPlace&, const Step&), const std::string& at) {
+    game_.events->AddSubscriber(raised, [this, handler, &place = place, &step = step] { (this->*handler)(place, step); }, at);
+  };
+  if (inBar) on(event, &Steps::inventory, kInstant);
+  on(event, &Steps::begin, place.at);
+  on(event, &Steps::end, place.at);
+  on(event, &Steps::logic, kInstant);
+  if (played) {
+    if (inBar) on(event + "_inv", &Steps::inventory, place.at);
+    on(event + "_beg", &Steps::begin, place.at);
+    on(event + "_end", &Steps::end, place.at);
+    on(event + "_end", &Steps::logic, kInstant);
+  }
+
+  Module* owner = game_.modules->Find(place.owner);
+  if (owner) owner->operations[event] = [this, event](const std::string& item) { perform(event, item); };
+  bind(step);
+}
+
+void Steps::bind(const Step& step) {
+  const std::string& event = step.event;
+  const auto clicks = [&](const std::string& name, const Action& press, CursorId cursor) {
+    Object& object = game_.stage[name];
+    if (!object.onPress) object.onPress = press;
+    if (!object.onEnter) object.onEnter = [this, cursor] { game_.cursors->ShCur(cursor); };
+    if (!object.onLeave) object.onLeave = [this] { game_.cursors->ShCur(CURSOR_DEFAULT); };
+  };
+  const Action perform = [this, event] { this->perform(event); };
+  if (step.kind == Step::Kind::Get) {
+    clicks(step.place, perform, CURSOR_GET);
+    clicks(clickZone(step), perform, CURSOR_GET);
+  } else if (step.kind == Step::Kind::Use) {
+    clicks(step.place, [this, event] { touch(rows_.at(event).second); }, CURSOR_USE);
+  } else if (step.kind == Step::Kind::Click) {
+    clicks(step.place, perform, event.starts_with("dlg_") ? CURSOR_TALK : CURSOR_HAND);
+  }
+}
+
+bool Steps::isReplayable(const Step& step) const {
+  // A puzzle that has only been started comes back as well, and has won nothing yet.
+  return step.kind != Step::Kind::Win || game_.progress->IsEventDone(step.event);
+}
+
+void Steps::inventory(const StepPlace& place, const Step& step) {
+  if (step.kind == Step::Kind::Use) return game_.items->ProcessMultiUseAll(step.item, GetObjectName(step.event));
+  const std::string item = "inv_" + step.item;
+  const Action arrived = [this, item, event = step.event] { game_.items->partArrived(item, event); };
+  game_.ui.inventory->InventoryItemAdd(item, step.given ? "" : step.place, step.isPart ? arrived : Action());
+  if (step.opens) game_.stage[item].draggable = false;
+  if (inItemScene(place) && complete(place, step)) game_.ui.inventory->InventoryItemRemove(place.gate);
+}
+
+void Steps::begin(const StepPlace& place, const Step& step) {
+  if (!isReplayable(step)) return;
+  if (!winsPlace(place, step)) game_.stage.remove(step.kind == Step::Kind::Get ? clickZone(step) : step.place);
+  apply(game_, step.begins);
+}
+
+void Steps::end(const StepPlace& place, const Step& step) {
+  if (!isReplayable(step)) return;
+  for (const Step::Play& part : step.played) {
+    // A video is over; an animation rests where it ended, unless the row says otherwise.
+    if (part.sequence.empty()) game_.stage.remove(part.object);
+    else apply(game_, {stand(part.object, part.sequence)});
+  }
+  if (step.kind == Step::Kind::Get)
+    for (const char* shadow : {"_sh", "_sh_top"}) game_.stage.remove(step.place + shadow);
+  apply(game_, step.ends);
+  if (isZone(place.zz.value_or("")) && complete(place, step)) apply(game_, {hide(place.gate)});
+}
+
+void Steps::logic(const StepPlace& place, const Step& step) {
+  if (!isReplayable(step)) return;
+  apply(game_, step.enables);
+  const bool last = inItemScene(place) && step.kind != Step::Kind::Get && complete(place, step);
+  if (last) game_.ui.inventory->InventoryItemRemove(place.gate);
+}
+
+bool Steps::complete(const StepPlace& place, const Step& step) const {
+  return place.zz && game_.hints->ZzCompleteCheck(step.event);
+}
+
+void Steps::perform(const std::string& event, const std::string& item) {
+  const auto found = rows_.find(event);
+  if (found == rows_.end()) return game_.platform.log.line("ERROR: there is no step " + event);
+  const auto& [place, step] = found->second;
+  Events& events = *game_.events;
+  if (!step.first.empty() && !game_.progress->IsEventDone(step.first)) perform(step.first);
+  if (step.kind == Step::Kind::Get && step.played.empty()) {
+    game_.progress->SetEventDone(event);
+    events.CallEventHandler(event);
+    return finish(place, step);
+  }
+  if (step.kind == Step::Kind::Win) game_.puzzles->MiniGameHide(GetObjectName(event));
+  if (step.kind == Step::Kind::Use) {
+    game_.stage[item].visible = false;
+    events.CallEventHandler(event + "_inv");
+  }
+  events.CallEventHandler(event + "_beg");
+  apply(game_, step.shown);
+  const Action go = [this, item, &place = place, &step = step] { act(place, step, item); };
+  if (step.talked) game_.conversations->Start(GetObjectName(event), *step.talked, go);
+  else if (step.filmed) game_.cutScenes->Start(*step.filmed, go);
+  else go();
+}
+
+void Steps::act(const StepPlace& place, const Step& step, const std::string& item) {
+  game_.locks->Lock(true);
+  if (!step.sound.empty()) game_.sounds->SoundSfx(step.sound);
+  play(step, 0, [this, item, &place, &step] {
+    if (step.kind == Step::Kind::Use) game_.stage[item].visible = true;
+    if (!step.waits) {
+      for (const std::string& other : step.together) game_.progress->SetEventDone(other);
+      game_.progress->SetEventDone(step.event);
+    }
+    if (step.kind == Step::Kind::Get) game_.events->CallEventHandler(step.event + "_inv");
+    game_.events->CallEventHandler(step.event + "_end");
+    game_.locks->Lock(false);
+    finish(place, step);
+  });
+}
+
+void Steps::play(const Step& step, std::size_t part, Action end) {
+  if (step.played.empty() && !step.talked && !step.filmed) return game_.timers->StartTimer(0, std::move(end));
+  if (part == step.played.size()) return end();
+  const Step::Play& now = step.played[part];
+  const Action next = [this, &step, part, end] { play(step, part + 1, end); };
+  if (now.inRoom) game_.navigation->CloseSubRoom();
+  if (now.action) now.action(next);
+  else if (now.object.empty()) game_.timers->StartTimer(now.seconds, next);
+  else game_.anim->AnimPlay(now.object, now.sequence, next);
+}
+
+void Steps::finish(const StepPlace& place, const Step& step) {
+  if (step.beforeCheck) step.beforeCheck();
+  if (complete(place, step)) {
+    if (inItemScene(place)) game_.ui.viewer->Hide();
+    else if (isZone(*place.zz)) game_.navigation->CloseSubRoom();
+    else game_.navigation->GotoRoom(place.room);
+  }
+  game_.captions->ShowBbtAfter(step.event);
+  if (step.afterCheck) step.afterCheck();
+  if (!step.next.empty()) perform(step.next);
+}
+
+void Steps::touch(const Step& step) {
+  game_.captions->ShowBbtIfExist("need_" + GetObjectName(step.event));
+  if (!step.idle) return;
+  game_.locks->Lock(true);
+  game_.anim->AnimPlay(step.idle->object, step.idle->sequence, [this, idle = *step.idle] {
+    game_.locks->Lock(false);
+    if (!idle.after.empty()) game_.motion.playLoop(idle.object, idle.after);
+  });
+}
+
+}  // namespace game

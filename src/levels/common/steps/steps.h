@@ -1,0 +1,51 @@
+// Makes everything that a row of the story means: its hint record, its operation, its handlers, which
+// both play it and bring it back from a saved game, and the closing of a place that is finished.
+#pragma once
+
+#include "levels/common/steps/place.h"
+#include "shared/module.h"
+
+namespace game {
+
+// What a row takes from where it stands.
+struct StepPlace {
+  std::string owner;              // the module that has the operation
+  std::string room;               // "rm_square", or "inv_complex_inv" for an item scene
+  std::optional<std::string> zz;  // "zz_statue", "mg_rivod", "inv_complex_rope"; none in the room itself
+  std::string gate;               // what leads to it
+  std::string at;                 // the place that `begin` and `end` wait for, or instant
+  std::string name() const;       // "statue"
+};
+
+class Steps {
+ public:
+  explicit Steps(Game& game) : game_(game) {}
+
+  void Define(const StepPlace& place, Step step);
+
+  // Performs a step as a click or a drop would, with the dropped item.
+  void perform(const std::string& event, const std::string& item = "");
+
+  const std::map<std::string, std::pair<StepPlace, Step>>& rows() const { return rows_; }
+
+ private:
+  void bind(const Step& step);  // to what is clicked, where the scene file has bound nothing
+
+  // The four handlers of a step. They run live and on every load, so they never play anything.
+  void inventory(const StepPlace& place, const Step& step);
+  void begin(const StepPlace& place, const Step& step);
+  void end(const StepPlace& place, const Step& step);
+  void logic(const StepPlace& place, const Step& step);
+
+  void act(const StepPlace& place, const Step& step, const std::string& item = "");
+  void play(const Step& step, std::size_t part, Action end);
+  void finish(const StepPlace& place, const Step& step);
+  void touch(const Step& step);
+  bool complete(const StepPlace& place, const Step& step) const;
+  bool isReplayable(const Step& step) const;
+
+  Game& game_;
+  std::map<std::string, std::pair<StepPlace, Step>> rows_;
+};
+
+}  // namespace game

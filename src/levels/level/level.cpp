@@ -1,0 +1,102 @@
+#include "levels/level/level.h"
+
+#include "interface/button_task.h"
+#include "levels/common/services/plus_markers.h"
+#include "levels/level/modules.h"
+#include "levels/level/progress_names.h"
+#include "levels/level/tutorial.h"
+#include "shared/game.h"
+#include "shared/level_load.h"
+
+namespace game {
+
+namespace {
+
+struct WidgetRow {
+  const char* name;
+  double depth;
+  bool collectors = false;  // only in that edition
+};
+
+const std::vector<WidgetRow> kWidgets{
+    {"int_pause", 1800},
+    {"int_button_menu", 13},
+    {"int_button_hint", 11},
+    {"int_button_skip", 11},
+    {"int_button_info", 9},
+    {"int_button_reset", 9},
+    {"int_inventory", 9},
+    {"int_taskpanel", 9},
+    {"int_effects", 9},
+    {"int_dialog_ho", 30},
+    {"int_button_lock", 0},  // inside the bar
+    {"int_frame_subroom", 8},
+    {"int_itempanel", 9},
+    {"int_popup", 15},
+    {"int_blackbartext", 1500},
+    {"int_dialog", 30},
+    {"int_dialog_video", 30},
+    {"int_dialog_story", 30},
+    {"int_dialog_character", 30},
+    {"int_window", 1444},
+    {"int_tutorial", 32},
+    {"int_map", 16},
+    {"int_button_map", 15},
+    {"int_panel_notification", 10},
+    {"int_button_guide", 12, true},
+    {"int_complex_inv", 9},
+    {"int_dialog_hint", 20},
+    {"int_button_task", 20},  // inside the bar
+    {"int_dialog_task", 19},
+};
+
+// Each of these gives the heroine something new to do: the third brings the objective "leveltask_3".
+const Names kObjectives{
+    "opn_entrypoint",
+    "win_rivod_task",
+    "clk_anmattack1",
+    "dlg_edorahouse_astrid1",
+    "clk_anmattack2",
+    "dlg_street_gragon1",
+    "clk_dragonawey",
+    "dlg_prisoncell_rivod1",
+    "clk_dragonawey2",
+    "clk_anmorders",
+    "dlg_lighthouse_lighthousekeeper",
+    "use_ropewithhook_lighthouse",
+    "win_memories_task",
+    "clk_screamvampiressa",
+    "dlg_nearcastle_vampiressa1",
+    "dlg_castle_vampiressa2",
+    "clk_outro2",
+    "dlg_silverlake_mermaid1",
+    "clk_mermaidend",
+    "dlg_forest_werewolf1",
+    "dlg_forest_werewolf3",
+    "opn_mill",
+    "dlg_mill_griffin2",
+    "opn_neartower",
+    "clk_portalclose",
+};
+
+}  // namespace
+
+void StartMainGame(Game& game, const std::string& /*parameter*/) {
+  game.level = {.name = "level",
+                .type = "std",
+                .startRoom = "rm_entrypoint",
+                .items = level_inv,
+                .modules = {mg_rivod},
+                .progress_names = mainGameEvents(),
+                .level_tasks = kObjectives};
+  for (const WidgetRow& widget : kWidgets)
+    if (!widget.collectors || game.platform.config.collectorsEdition) game.ui.WidgetAdd(widget.name, widget.depth);
+  game.tutorial->Init();
+  if (!LevelLoad(game)) return game.platform.switchLevel({"menu", "game"});
+  game.plusMarkers->ArrInvPlus();
+  game.ui.objective->KeyUpdate();
+  // Conversations call the player by name.
+  game.stage["txt_int_dialog_character"].parameters[0] = game.platform.profiles.current().value_or("");
+}
+
+}  // namespace game

@@ -1,0 +1,54 @@
+// The items of the main game that open, and what is said when the wrong one is tried.
+#include "levels/common/rules/drops.h"
+#include "levels/common/steps/item_scenes.h"
+#include "levels/level/modules.h"
+#include "levels/level/tutorial.h"
+#include "shared/game.h"
+
+namespace game {
+
+namespace {
+
+// Six creatures keep a key each to the casket of their council. They can be put in in any order; the sixth
+// lets the lid open.
+ItemSceneRows councilcascet(Game& game) {
+  struct Key {
+    std::string event, creature;
+  };
+  const std::vector<Key> keys{{"keyfavn", "favn"},       {"centaurkey", "centaur"},   {"vampiressakey", "vampire"},
+                              {"mermaidkey", "mermaid"}, {"werewolfkey", "werewolf"}, {"griffinkey", "griffin"}};
+  const std::string box = "anm_councilcascet_anm", lid = "gfx_councilcascet_clk_opncouncilcascet_zone";
+  Names all;
+  for (const Key& key : keys) all.push_back("use_" + key.event);
+
+  ItemSceneRows scene{.name = "councilcascet"};
+  Effects opened{remove("inv_councilcascet_back"), opacity("inv_councilcascet_st9", 1), opacity("inv_councilcascet_st10", 1)};
+  for (std::size_t i = 0; i < keys.size(); ++i) {
+    const std::string keyhole = "spr_councilcascet_key" + keys[i].creature, stage = "inv_councilcascet_st" + std::to_string(i + 1);
+    scene.steps.push_back(use(keys[i].event)
+                              .plays(box, "use_" + keys[i].creature)
+                              .sounds("aud_councilcascet_insert")
+                              .touched(box, "click")
+                              .begin({reveal(keyhole), reveal(keyhole + "_light")})
+                              .end({stand(box, "click", 0), opacity(stage, 1)})
+                              .logic({when(all, enable(lid))}));
+    opened.push_back(remove(stage));
+  }
+  scene.steps.push_back(click("opncouncilcascet")
+                            .plays(box, "open")
+                            .sounds("aud_inv_stone_box_open")
+                            .end(opened)
+                            .logic({enable("spr_councilcascet_magicdagger")}));
+  scene.steps.push_back(get("magicdagger").end({remove("spr_councilcascet_magicdagger_1")}));
+  scene.moments = {{"close", [&game] { game.tutorial->first("tutorial_zz"); }}};
+  return scene;
+}
+
+}  // namespace
+
+std::unique_ptr<Module> level_inv(Game& game) {
+  game.drops->use_add = {{"inv_hairpin", {{"gfx_edoradoor_newspaper_zone", "square_edorahouse_wrong"}}}};
+  return std::make_unique<ItemScenes>(game, std::vector{councilcascet(game)});
+}
+
+}  // namespace game

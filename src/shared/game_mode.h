@@ -1,0 +1,21 @@
+// How much help the player wants.
+#pragma once
+
+namespace game {
+
+class Game;
+
+// Tells the buttons and markers after the record's mode, or its custom switches, have changed.
+void UpdateGameMode(Game& game);
+
+// Whether the mode allows the hint and skip buttons.
+bool hintsAllowed(const Game& game);
+bool skipsAllowed(const Game& game);
+
+// Before a level is left for good: what its buttons know goes into the record, and the record to the disk.
+void ApplicationClose(Game& game);
+
+// Sent by UpdateGameMode: `mode` is how the buttons shall look, `realmode` what the player chose.
+inline constexpr const char* kGameModeChanged = "Event_GameMode";
+
+}  // namespace game

@@ -1,0 +1,20 @@
+// Turns a declared level into a running one: builds its rooms, restores the saved game and enters it.
+#pragma once
+
+#include <string>
+
+namespace game {
+
+class Game;
+
+// A developer key's jump into the story: every event before `first` is done.
+struct Jump {
+  std::string first;  // empty: nothing is done yet
+  std::string room;
+};
+
+// The player must have a profile; when its record can't be read, the level is not entered, and the
+// answer is false: playing on would write an empty record over a damaged one.
+bool LevelLoad(Game& game, const Jump* jump = nullptr);
+
+}  // namespace game

@@ -1,0 +1,30 @@
+// The engine's words that the whole game speaks.
+#pragma once
+
+#include <functional>
+#include <map>
+#include <memory>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/engine.h"
+
+namespace game {
+
+using engine::Action;
+using engine::Channel;
+using engine::Handler;
+using engine::Keys;
+using engine::Kind;
+using engine::Object;
+using engine::Point;
+using engine::Rect;
+using engine::Stage;
+using engine::Value;
+using engine::Even, engine::SpeedUp, engine::SlowDown, engine::Both;
+
+using Names = std::vector<std::string>;
+
+}  // namespace game

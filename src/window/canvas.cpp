@@ -1,0 +1,139 @@
+#include "window/canvas.h"
+
+#include <algorithm>
+#include <cmath>
+#include <limits>
+
+namespace window {
+
+namespace {
+
+double smooth(double t) { return t * t * (3 - 2 * t); }
+
+double lattice(int x, int y, std::uint32_t seed) {
+  std::uint32_t h = seed + static_cast<std::uint32_t>(x) * 374761393u + static_cast<std::uint32_t>(y) * 668265263u;
+  h = (h ^ h >> 13) * 1274126177u;
+  return ((h ^ h >> 16) & 0xFFFF) / 65535.0;
+}
+
+}  // namespace
+
+Shape disc(Point centre, double radius) {
+  return [=](Point p) { return std::hypot(p.x - centre.x, p.y - centre.y) - radius; };
+}
+
+Shape box(const Rect& rect, double radius) {
+  const Point half{rect.width / 2, rect.height / 2};
+  const Point centre{rect.left + half.x, rect.top + half.y};
+  const double r = std::min({radius, half.x, half.y});
+  return [=](Point p) {
+    const double x = std::abs(p.x - centre.x) - half.x + r, y = std::abs(p.y - centre.y) - half.y + r;
+    return std::hypot(std::max(x, 0.0), std::max(y, 0.0)) + std::min(std::max(x, y), 0.0) - r;
+  };
+}
+
+Shape stroke(Point from, Point to, double width) {
+  const Point way{to.x - from.x, to.y - from.y};
+  const double length = std::max(way.x * way.x + way.y * way.y, 1e-9);
+  return [=](Point p) {
+    const double t = std::clamp(((p.x - from.x) * way.x + (p.y - from.y) * way.y) / length, 0.0, 1.0);
+    return std::hypot(p.x - from.x - way.x * t, p.y - from.y - way.y * t) - width / 2;
+  };
+}
+
+Shape polygon(std::vector<Point> corners) {
+  return [corners = std::move(corners)](Point p) {
+    double nearest = std::numeric_limits<double>::max();
+    bool inside = false;
+    for (std::size_t i = 0, before = corners.size() - 1; i < corners.size(); before = i++) {
+      const Point a = corners[before], b = corners[i];
+      nearest = std::min(nearest, stroke(a, b, 0)(p));
+      if ((a.y > p.y) != (b.y > p.y) && p.x < (b.x - a.x) * (p.y - a.y) / (b.y - a.y) + a.x) inside = !inside;
+    }
+    return inside ? -nearest : nearest;
+  };
+}
+
+Shape either(Shape one, Shape other) {
+  return [one = std::move(one), other = std::move(other)](Point p) { return std::min(one(p), other(p)); };
+}
+Shape within(Shape one, Shape other) {
+  return [one = std::move(one), other = std::move(other)](Point p) { return std::max(one(p), other(p)); };
+}
+Shape without(Shape one, Shape other) {
+  return [one = std::move(one), other = std::move(other)](Point p) { return std::max(one(p), -other(p)); };
+}
+Shape edge(Shape shape, double width) {
+  return [shape = std::move(shape), width](Point p) { return std::abs(shape(p)) - width / 2; };
+}
+
+Colour mixed(Colour one, Colour other, double share) {
+  const double t = std::clamp(share, 0.0, 1.0);
+  return {one.r + (other.r - one.r) * t, one.g + (other.g - one.g) * t, one.b + (other.b - one.b) * t};
+}
+
+double noise(Point at, std::uint32_t seed) {
+  const double left = std::floor(at.x), top = std::floor(at.y);
+  const int x = static_cast<int>(left), y = static_cast<int>(top);
+  const double tx = smooth(at.x - left), ty = smooth(at.y - top);
+  const double above = std::lerp(lattice(x, y, seed), lattice(x + 1, y, seed), tx);
+  const double below = std::lerp(lattice(x, y + 1, seed), lattice(x + 1, y + 1, seed), tx);
+  return std::lerp(above, below, ty);
+}
+
+Canvas::Canvas(Point size, double zoom, std::uint32_t seed, double tremble)
+    : width_(std::max(1, static_cast<int>(std::lround(size.x * zoom)))),
+      height_(std::max(1, static_cast<int>(std::lround(size.y * zoom)))),
+      zoom_(zoom),
+      seed_(seed),
+      pixels_(static_cast<std::size_t>(width_) * static_cast<std::size_t>(height_)) {
+  points_.reserve(pixels_.size());
+  for (int y = 0; y < height_; ++y)
+    for (int x = 0; x < width_; ++x) {
+      Point p{(x + 0.5 - width_ / 2.0) / zoom, (y + 0.5 - height_ / 2.0) / zoom};
+      if (tremble > 0) {
+        const Point slow{p.x / 22, p.y / 22};
+        p = {p.x + (noise(slow, seed) - 0.5) * 2 * tremble, p.y + (noise(slow, seed + 1) - 0.5) * 2 * tremble};
+      }
+      points_.push_back(p);
+    }
+}
+
+void Canvas::blend(std::size_t at, Colour colour, double opacity) {
+  if (opacity <= 0) return;
+  Pixel& under = pixels_[at];
+  const double covered = under.a * (1 - opacity), all = opacity + covered;
+  const auto one = [&](float before, double now) { return static_cast<float>((now * opacity + before * covered) / all); };
+  under = {one(under.r, colour.r), one(under.g, colour.g), one(under.b, colour.b), static_cast<float>(all)};
+}
+
+void Canvas::fill(const Shape& shape, Colour colour, double opacity, double soft) {
+  const double width = std::max(soft, 1 / zoom_);
+  for (std::size_t i = 0; i < pixels_.size(); ++i) {
+    const double share = std::clamp(0.5 - shape(points_[i]) / width, 0.0, 1.0);
+    blend(i, colour, opacity * (soft > 0 ? smooth(share) : share));
+  }
+}
+
+void Canvas::wash(const std::function<Colour(Point)>& colour) {
+  for (std::size_t i = 0; i < pixels_.size(); ++i) blend(i, colour(points_[i]), 1);
+}
+
+Surface Canvas::finish(double grain) {
+  Surface surface = emptySurface(width_, height_);
+  if (!surface) return surface;
+  for (int y = 0; y < height_; ++y) {
+    auto* row = reinterpret_cast<std::uint32_t*>(static_cast<std::uint8_t*>(surface->pixels) + y * surface->pitch);
+    for (int x = 0; x < width_; ++x) {
+      const std::size_t i = static_cast<std::size_t>(y) * static_cast<std::size_t>(width_) + static_cast<std::size_t>(x);
+      const Point p = points_[i];
+      const double paper = grain > 0 ? 1 + grain * (noise({p.x / 1.7, p.y / 1.7}, seed_) + noise({p.x / 40, p.y / 40}, seed_ + 7) - 1) : 1;
+      const auto byte = [](double value) { return static_cast<std::uint32_t>(std::clamp(value, 0.0, 1.0) * 255 + 0.5); };
+      const Pixel& pixel = pixels_[i];
+      row[x] = byte(pixel.a) << 24 | byte(pixel.r * paper) << 16 | byte(pixel.g * paper) << 8 | byte(pixel.b * paper);
+    }
+  }
+  return surface;
+}
+
+}  // namespace window

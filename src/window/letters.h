@@ -1,0 +1,55 @@
+// Texts as they are drawn: which font, where lines break, and how much room it all takes.
+//
+// Lines are broken at the size that the text has on the field, and drawn at the size that the screen
+// needs, so a text takes the same room in every window and is sharp in each. A font is a file below
+// assets/fonts, named by the style; without one it is DejaVu.
+#pragma once
+
+#include <filesystem>
+#include <map>
+#include <string>
+#include <string_view>
+#include <unordered_map>
+#include <vector>
+
+#include "engine/log.h"
+#include "engine/object.h"
+#include "window/sdl.h"
+
+namespace window {
+
+using engine::Colour;
+using engine::Point;
+using engine::Rect;
+using engine::TextStyle;
+
+class Letters {
+ public:
+  Letters(std::filesystem::path fonts, engine::Log& log);
+  ~Letters();
+  Letters(const Letters&) = delete;
+
+  struct Line {
+    std::string text;
+    double width;
+  };
+  struct Block {
+    std::vector<Line> lines;
+    Point size;
+  };
+  const Block& lay(const std::string& text, const TextStyle& style);
+
+  // White on nothing, with `outline` around each letter; the block's size and the outline, times zoom.
+  Surface draw(const std::string& text, const TextStyle& style, double zoom, double outline);
+
+ private:
+  TTF_Font* font(const std::string& name, int pixels, int outline);
+  double width(TTF_Font* font, const std::string& text);
+
+  std::filesystem::path fonts_;
+  engine::Log& log_;
+  std::map<std::tuple<std::string, int, int>, Font> open_;
+  std::unordered_map<std::string, Block> laid_;
+};
+
+}  // namespace window

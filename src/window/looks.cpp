@@ -1,0 +1,329 @@
+#include "window/looks.h"
+
+#include <algorithm>
+#include <array>
+#include <cmath>
+#include <numbers>
+
+namespace window {
+
+// What a row's drawing is told about the one thing that it draws.
+struct Drawn {
+  const Look& look;
+  Rect area;           // around the origin
+  std::uint32_t seed;  // of the subject
+  double share;
+
+  double width() const { return area.width; }
+  double height() const { return area.height; }
+  double least() const { return std::min(area.width, area.height); }
+  Rect inner(double edge) const {
+    return {area.left + edge, area.top + edge, area.width - 2 * edge, area.height - 2 * edge};
+  }
+};
+
+namespace {
+
+constexpr Colour kInk = rgb(0x3a2d28), kPaper = rgb(0xf6ecd2), kLight = rgb(0xfff8e6), kNight = rgb(0x1d1a22);
+
+std::uint32_t hashOf(std::string_view text) {
+  std::uint32_t hash = 2166136261u;
+  for (const char c : text) hash = (hash ^ static_cast<unsigned char>(c)) * 16777619u;
+  return hash ^ hash >> 15;
+}
+
+template <std::size_t N>
+Colour oneOf(const std::array<Colour, N>& colours, std::uint32_t seed) {
+  return colours[seed % N];
+}
+
+constexpr std::array kBright{rgb(0xc8553d), rgb(0x2f7f86), rgb(0xd08c22), rgb(0x5b7f3a), rgb(0x7a4f8f),
+                             rgb(0x2f5f9e), rgb(0xb23a5e), rgb(0x8a5a33)};
+
+// A sheet that lies a little above what is behind it.
+void sheet(Canvas& canvas, const Drawn& drawn) {
+  const Look& look = drawn.look;
+  const Rect& area = drawn.area;
+  canvas.fill(box({area.left + 1, area.top + 3, area.width, area.height}, look.corner), kNight, 0.4 * look.opacity, 8);
+  const Shape whole = box(area, look.corner);
+  canvas.fill(whole, look.fill, look.opacity);
+  canvas.fill(within(whole, [&](Point p) { return area.top + area.height * 0.7 - p.y; }), look.ink, 0.10, drawn.least() * 0.5);
+  canvas.fill(edge(box(drawn.inner(look.border / 2 + 0.5), look.corner), look.border), look.ink);
+}
+
+// Something to recognise an item by.
+Shape mark(std::uint32_t kind, Point c, double r) {
+  const auto at = [=](double x, double y) { return Point{c.x + x * r, c.y + y * r}; };
+  switch (kind % 8) {
+    case 0: return polygon({at(0, -1), at(0.75, -0.2), at(0, 1), at(-0.75, -0.2)});                        // gem
+    case 1: return without(disc(c, r * 0.9), disc(c, r * 0.5));                                            // ring
+    case 2: return within(disc(at(-0.55, 0), r * 1.1), disc(at(0.55, 0), r * 1.1));                        // leaf
+    case 3: return either(disc(at(0, 0.25), r * 0.65), polygon({at(0, -1), at(0.56, -0.05), at(-0.56, -0.05)}));  // drop
+    case 4:                                                                                                // key
+      return either(either(edge(disc(at(-0.5, 0), r * 0.38), r * 0.24), stroke(at(-0.1, 0), at(0.95, 0), r * 0.24)),
+                    either(stroke(at(0.55, 0), at(0.55, 0.42), r * 0.2), stroke(at(0.88, 0), at(0.88, 0.5), r * 0.2)));
+    case 5: return without(disc(c, r * 0.9), disc(at(0.45, -0.25), r * 0.75));                             // moon
+    case 6: {                                                                                              // star
+      std::vector<Point> corners;
+      for (int i = 0; i < 10; ++i) {
+        const double angle = i * std::numbers::pi / 5, far = i % 2 ? 0.45 : 1.0;
+        corners.push_back(at(std::sin(angle) * far, -std::cos(angle) * far));
+      }
+      return polygon(std::move(corners));
+    }
+    default:                                                                                               // flask
+      return either(disc(at(0, 0.3), r * 0.65), box({c.x - r * 0.22, c.y - r, r * 0.44, r * 0.9}, r * 0.1));
+  }
+}
+
+void item(Canvas& canvas, const Drawn& drawn) {
+  sheet(canvas, drawn);
+  const double r = std::min(drawn.width() * 0.3, drawn.height() * 0.24);
+  const Shape what = mark(drawn.seed >> 8, {0, drawn.area.top + drawn.height() * 0.35}, r);
+  canvas.fill(what, oneOf(kBright, drawn.seed));
+  canvas.fill(edge(what, 1.6), kInk, 0.85);
+}
+
+// Only hinted at, as by a pencil: here something can be done.
+void place(Canvas& canvas, const Drawn& drawn) {
+  const Rect area = drawn.inner(2);
+  const Shape whole = box(area, drawn.look.corner);
+  canvas.fill(whole, drawn.look.fill, drawn.look.opacity, 6);
+  const Shape dashes = [&](Point p) {
+    const bool side = std::abs(p.x) - area.width / 2 > std::abs(p.y) - area.height / 2;
+    return std::abs(std::fmod(std::abs(side ? p.y : p.x) + 3, 14) - 7) - 4;
+  };
+  canvas.fill(within(edge(whole, drawn.look.border + 2.5), dashes), kLight, 0.5, 3);
+  canvas.fill(within(edge(whole, drawn.look.border), dashes), drawn.look.ink, 0.9);
+}
+
+void gate(Canvas& canvas, const Drawn& drawn) {
+  const Rect& area = drawn.area;
+  const double arch = area.width / 2;
+  const auto door = [&](double edge) {
+    const Rect r = drawn.inner(edge);
+    return within(box({r.left, r.top, r.width, r.height + arch}, arch), [=](Point p) { return p.y - r.top - r.height; });
+  };
+  canvas.fill(door(-1), kNight, 0.45, 9);
+  canvas.fill(door(0), drawn.look.ink);
+  canvas.fill(door(drawn.look.border), drawn.look.fill);
+  const double r = drawn.least() * 0.2, y = area.top + area.height * 0.42;
+  canvas.fill(disc({0, y}, r * 1.1), rgb(0xffd98a), 0.8, r * 3);
+  const Shape arrow = either(polygon({{0, y - r}, {r, y + r * 0.1}, {-r, y + r * 0.1}}), box({-r * 0.4, y, r * 0.8, r}, 1));
+  canvas.fill(within(arrow, door(drawn.look.border)), kLight);
+}
+
+void bust(Canvas& canvas, const Drawn& drawn) {
+  const Rect& area = drawn.area;
+  const Shape whole = box(area, drawn.look.corner);
+  sheet(canvas, drawn);
+  const Shape inside = box(drawn.inner(drawn.look.border + 1), drawn.look.corner);
+  const double r = std::min(area.width * 0.2, area.height * 0.17), y = area.top + area.height * 0.32;
+  const Shape body = box({-r * 2.1, y + r * 1.15, r * 4.2, area.height}, r * 1.5);
+  const Colour cloak = mixed(oneOf(kBright, drawn.seed), kNight, 0.35);
+  canvas.fill(within(inside, body), cloak);
+  canvas.fill(within(inside, edge(body, 2)), kInk, 0.8);
+  canvas.fill(disc({0, y}, r * 1.22), mixed(cloak, kNight, 0.4));
+  canvas.fill(disc({0, y + r * 0.12}, r), rgb(0xe6c3a0));
+}
+
+void tile(Canvas& canvas, const Drawn& drawn) {
+  sheet(canvas, drawn);
+  const Shape inside = box(drawn.inner(drawn.look.border + 3), std::max(drawn.look.corner - 3, 0.0));
+  canvas.fill(edge(inside, 1.2), kLight, 0.5);
+}
+
+void border(Canvas& canvas, const Drawn& drawn) {
+  const Look& look = drawn.look;
+  canvas.fill(edge(box(drawn.area, look.corner), look.border + 8), kNight, 0.35, 8);
+  canvas.fill(edge(box(drawn.area, look.corner), look.border), look.ink);
+  canvas.fill(edge(box(drawn.area, look.corner), look.border * 0.5), look.fill);
+  for (const double x : {-0.5, 0.5})
+    for (const double y : {-0.5, 0.5}) {
+      const Shape stud = disc({drawn.width() * x * 0.995, drawn.height() * y * 0.995}, look.border);
+      canvas.fill(stud, look.fill);
+      canvas.fill(edge(stud, 1.5), look.ink);
+    }
+}
+
+void halo(Canvas& canvas, const Drawn& drawn) {
+  const Point half{drawn.width() / 2, drawn.height() / 2};
+  canvas.fill([=](Point p) { return std::hypot(p.x / half.x, p.y / half.y) - 0.5; }, drawn.look.fill, drawn.look.opacity, 1);
+}
+
+void note(Canvas& canvas, const Drawn& drawn) {
+  const Rect& area = drawn.area;
+  const double fold = drawn.least() * 0.14, right = area.left + area.width;
+  const Shape cut = [=](Point p) { return (p.x - right - (p.y - area.top) + fold) / std::numbers::sqrt2; };
+  const Shape whole = within(box(area, drawn.look.corner), cut);
+  canvas.fill(box({area.left + 1, area.top + 4, area.width, area.height}, 3), kNight, 0.4, 9);
+  canvas.fill(whole, drawn.look.fill);
+  for (double y = area.top + 26; y < area.top + area.height - 12; y += 22)
+    canvas.fill(stroke({area.left + 14, y}, {right - 14, y}, 1), rgb(0x8fa3a8), 0.35);
+  canvas.fill(edge(whole, drawn.look.border), drawn.look.ink, 0.8);
+  canvas.fill(polygon({{right - fold, area.top}, {right, area.top + fold}, {right - fold, area.top + fold}}), rgb(0xdcc9a0));
+}
+
+void dial(Canvas& canvas, const Drawn& drawn) {
+  constexpr double turn = 2 * std::numbers::pi;
+  const double r = drawn.least() / 2 - drawn.look.border / 2;
+  const auto at = [](double share, double far) { return Point{std::sin(share * turn) * far, -std::cos(share * turn) * far}; };
+  canvas.fill(disc({1, 3}, r), kNight, 0.4, 8);
+  canvas.fill(disc({}, r), drawn.look.fill);
+  const Shape gone = [&](Point p) {
+    const double angle = std::atan2(p.x, -p.y);
+    return (angle < 0 ? angle + turn : angle) < drawn.share * turn ? -1.0 : 1.0;
+  };
+  canvas.fill(within(disc({}, r * 0.78), gone), rgb(0xd9a441), 0.9);
+  for (int hour = 0; hour < 12; ++hour)
+    canvas.fill(stroke(at(hour / 12.0, r * (hour % 3 ? 0.88 : 0.8)), at(hour / 12.0, r * 0.95), 1.6), drawn.look.ink);
+  canvas.fill(edge(disc({}, r), drawn.look.border), drawn.look.ink);
+  canvas.fill(stroke({}, at(drawn.share, r * 0.7), 2.6), drawn.look.ink);
+  canvas.fill(disc({}, 3.5), drawn.look.ink);
+}
+
+void quiet(Canvas& canvas, const Drawn& drawn) {
+  const Shape whole = box(drawn.inner(2), drawn.look.corner);
+  canvas.fill(whole, drawn.look.fill, drawn.look.opacity, 5);
+  canvas.fill(edge(whole, drawn.look.border), drawn.look.ink, 0.55);
+}
+
+void film(Canvas& canvas, const Drawn& drawn) {
+  sheet(canvas, drawn);
+  const Rect area = drawn.inner(drawn.look.border + 5);
+  for (double x = area.left + 4; x < area.left + area.width - 8; x += 16)
+    for (const double y : {area.top, area.top + area.height - 6}) canvas.fill(box({x, y, 8, 6}, 1.5), kPaper, 0.25);
+}
+
+struct Light {
+  Colour sky, low, far, near;
+};
+constexpr std::array kLights{
+    Light{rgb(0x7f9fb4), rgb(0xf0dcb8), rgb(0x9fae9f), rgb(0x7d8a68)},  // a clear morning
+    Light{rgb(0x5d6f92), rgb(0xe9b99a), rgb(0x8f7f92), rgb(0x6b6274)},  // dusk
+    Light{rgb(0x86ad9f), rgb(0xe6e4bd), rgb(0x87a585), rgb(0x5f7d5c)},  // under trees
+    Light{rgb(0xb08f74), rgb(0xf2dfb9), rgb(0xb99f7c), rgb(0x8f7352)},  // sand and old walls
+    Light{rgb(0x6f8aa6), rgb(0xd5dde0), rgb(0x93a6b3), rgb(0x6d8190)},  // mist
+    Light{rgb(0x8d7fa6), rgb(0xecd0cd), rgb(0xa392ae), rgb(0x776a86)},  // heather
+    Light{rgb(0x5f9396), rgb(0xdfe2c4), rgb(0x7fa69f), rgb(0x4f7c7b)},  // by the water
+    Light{rgb(0xa6755f), rgb(0xf3cf9f), rgb(0xa97f6a), rgb(0x7d5a4e)},  // embers
+};
+
+void landscape(Canvas& canvas, const Drawn& drawn) {
+  const Light& light = kLights[drawn.seed % kLights.size()];
+  const double top = drawn.area.top, height = drawn.height();
+  const double horizon = top + height * (0.5 + (drawn.seed >> 4 & 7) * 0.015);
+  canvas.wash([&](Point p) { return mixed(light.sky, light.low, (p.y - top) / (horizon - top)); });
+  const double sun = ((drawn.seed >> 9 & 15) / 15.0 - 0.5) * 700;
+  canvas.fill(disc({sun, top + height * 0.24}, 30), kLight, 0.5, 14);
+  canvas.fill(disc({sun, top + height * 0.24}, 90), kLight, 0.25, 170);
+  const bool roofs = drawn.seed >> 13 & 1;
+  const auto ridge = [&](double y, double rise, double length, std::uint32_t seed) -> Shape {
+    return [=](Point p) {
+      const double along = p.x / length + 50;
+      const double hills = noise({along, 0}, seed) + 0.4 * noise({along * 2.7, 0}, seed + 1);
+      const double walls = std::floor(5 * noise({std::floor(along * 3.1), 0}, seed)) / 4;
+      return y - rise * (roofs ? walls : hills) - p.y;
+    };
+  };
+  canvas.fill(ridge(horizon, height * 0.17, 190, drawn.seed), mixed(light.far, light.low, 0.45), 0.9, 3);
+  canvas.fill(ridge(horizon + height * 0.05, height * 0.11, 130, drawn.seed + 5), light.far, 0.9, 3);
+  const Shape ground = [&](Point p) { return horizon + height * 0.05 + 10 * noise({p.x / 120 + 50, 0}, drawn.seed + 9) - p.y; };
+  canvas.fill(ground, mixed(light.near, light.low, 0.35), 1, 4);
+  canvas.fill([&](Point p) { return top + height * 0.95 - p.y; }, light.near, 0.8, height * 0.5);
+  canvas.fill([&](Point p) { return 0.98 - std::hypot(p.x / drawn.width(), p.y / height) * 1.25; }, kNight, 0.35, 0.7);
+}
+
+// Seen from near: a table, a wall, a floor.
+void closeUp(Canvas& canvas, const Drawn& drawn) {
+  const Light& light = kLights[drawn.seed % kLights.size()];
+  const Rect& area = drawn.area;
+  canvas.fill(box(area, drawn.look.corner), kPaper);
+  const Shape painted = box(drawn.inner(9), 10);
+  const Colour middle = mixed(light.low, light.far, 0.25), edges = mixed(light.far, light.near, 0.5);
+  canvas.fill(painted, edges, 1, 5);
+  canvas.fill(within(painted, [&](Point p) { return std::hypot(p.x / area.width, p.y / area.height) * 2 - 0.6; }), middle, 1, 0.9);
+  const double table = area.top + area.height * 0.68;
+  canvas.fill(within(painted, [&](Point p) { return table + 6 * noise({p.x / 70 + 50, 0}, drawn.seed) - p.y; }), light.near, 0.45, 3);
+  canvas.fill(edge(box(area, drawn.look.corner), drawn.look.border), drawn.look.ink, 0.8);
+}
+
+using Says = Look::Says;
+using Where = Look::Where;
+
+constexpr Colour kNone{};
+constexpr std::array kLooks{
+    // name, shape, fill, ink, opacity of the fill, border, corner; text: which, where, size, colour; detail
+    Look{"room", landscape, kNone, kInk, 1, 0, 0, Says::Name, Where::Corner, 17, kInk, 0.5},
+    Look{"zone", closeUp, kNone, kInk, 1, 2, 8, Says::Name, Where::Corner, 15, kInk, 0.75},
+    Look{"item", item, kPaper, rgb(0xb07a2a), 1, 2.5, 14, Says::Name, Where::Below, 14, kInk},
+    Look{"place", place, kLight, kInk, 0.22, 1.8, 16, Says::Name, Where::Middle, 14, kInk},
+    Look{"gate", gate, rgb(0x6b4a35), rgb(0x3a2820), 1, 4, 0, Says::Name, Where::Below, 14, kLight},
+    Look{"character", bust, rgb(0xd9dccb), kInk, 1, 2, 12, Says::Name, Where::Below, 15, kLight},
+    Look{"puzzle", tile, rgb(0xd7b27c), rgb(0x6b4526), 1, 2, 8, Says::Name, Where::Middle, 16, kInk},
+    Look{"panel", tile, rgb(0xeadbb8), rgb(0x6b4a35), 0.97, 3, 12, Says::Label, Where::Middle, 18, kInk},
+    Look{"button", sheet, rgb(0x2f5f66), rgb(0x16333a), 1, 2.5, 14, Says::Name, Where::Middle, 17, kLight},
+    Look{"slot", quiet, kNight, kPaper, 0.35, 1.5, 10, Says::Label, Where::Middle, 13, kLight},
+    Look{"frame", border, rgb(0xd9a441), rgb(0x5a3a22), 1, 7, 10},
+    Look{"glow", halo, rgb(0xffe3a0), kNone, 0.9, 0, 0, Says::Nothing, Where::Middle, 0, kNone, 0.5},
+    Look{"black", nullptr, rgb(0), kNone, 1, 0, 0, Says::Label, Where::Middle, 20, kLight},
+    Look{"shade", nullptr, kNight, kNone, 0.6, 0, 0, Says::Label, Where::Middle, 18, kLight},
+    Look{"note", note, rgb(0xfaf3dd), rgb(0x8a6f4a), 1, 1.5, 2, Says::Label, Where::Middle, 17, kInk},
+    Look{"dial", dial, kPaper, kInk, 1, 3, 0, Says::Label, Where::Below, 13, kInk},
+    Look{"decor", quiet, kPaper, kInk, 0.4, 1.3, 18, Says::Name, Where::Middle, 13, kInk},
+    Look{"film", film, rgb(0x2b2730), rgb(0x111014), 0.92, 2, 6, Says::Name, Where::Middle, 16, kLight},
+    Look{"none", nullptr, kNone, kNone, 0, 0, 0},
+};
+
+const Look* named(std::string_view name) {
+  const auto found = std::find_if(kLooks.begin(), kLooks.end(), [&](const Look& look) { return look.name == name; });
+  return found == kLooks.end() ? nullptr : &*found;
+}
+
+std::string readable(std::string_view name) {
+  std::vector<std::string_view> words;
+  for (std::size_t at = 0; at <= name.size();) {
+    const std::size_t end = std::min(name.find('_', at), name.size());
+    if (end > at) words.push_back(name.substr(at, end - at));
+    at = end + 1;
+  }
+  // The kind and the place come first, and marks of one or two letters stand between them and the name.
+  std::size_t first = std::min<std::size_t>(words.size() > 2 ? 2 : 1, words.empty() ? 0 : words.size() - 1);
+  while (first + 1 < words.size() && words[first].size() <= 2) ++first;
+  std::string text;
+  for (std::size_t i = first; i < words.size(); ++i) text += (text.empty() ? "" : " ") + std::string(words[i]);
+  return text;
+}
+
+}  // namespace
+
+const Look& lookOf(const engine::Object& object) {
+  if (const Look* look = named(object.look)) return *look;
+  return *named(object.kind == engine::Kind::Video ? "film" : "decor");
+}
+
+std::string labelOf(const engine::Object& object, const Look& look) {
+  if (look.says == Says::Nothing) return "";
+  if (!object.label.empty()) return object.label;
+  return look.says == Says::Name ? readable(object.name) : "";
+}
+
+Rect labelArea(const Look& look, Point size) {
+  const double edge = look.border + 3;
+  const Rect inner{-size.x / 2 + edge, -size.y / 2 + edge, size.x - 2 * edge, size.y - 2 * edge};
+  if (look.where == Where::Below) return {inner.left, inner.top + inner.height * 0.6, inner.width, inner.height * 0.4};
+  if (look.where == Where::Middle) return inner;
+  // A narrow field shows only the middle of a wide place.
+  const double left = std::max(-size.x / 2, -512.0) + 18;
+  return {left, -size.y / 2 + 14, -2 * left, 24};
+}
+
+Surface sketch(const Look& look, Point size, const std::string& subject, double share, double zoom) {
+  const std::uint32_t seed = hashOf(subject);
+  const bool backdrop = look.draw == landscape;
+  Canvas canvas({size.x + 2 * kMargin, size.y + 2 * kMargin}, zoom * look.detail, seed, backdrop ? 0 : 1.1);
+  look.draw(canvas, {look, {-size.x / 2, -size.y / 2, size.x, size.y}, seed, share});
+  return canvas.finish(0.06);
+}
+
+}  // namespace window

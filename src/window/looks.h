@@ -1,0 +1,43 @@
+// How things look while nobody has painted them: one row for each kind of thing.
+//
+// The game says what a thing is (Object::look) and what is written on it (Object::label); the row says
+// how such things are drawn. Colours and marks follow from the label, so that every place has a light of
+// its own, and an item is known again in the inventory.
+#pragma once
+
+#include "window/canvas.h"
+
+namespace window {
+
+struct Drawn;
+
+struct Look {
+  std::string_view name;
+  void (*draw)(Canvas&, const Drawn&);  // none: just the fill
+  Colour fill, ink;
+  double opacity;  // of the fill
+  double border, corner;
+
+  enum class Says { Nothing, Label, Name };  // what the game wrote on it, or else the object's name
+  enum class Where { Middle, Below, Corner };
+  Says says = Says::Nothing;
+  Where where = Where::Middle;
+  double textSize = 0;
+  Colour text = {};
+
+  double detail = 1;  // of what is soft anyway, fewer points will do
+};
+
+const Look& lookOf(const engine::Object& object);
+
+// "lamp post" for spr_square_lamp_post.
+std::string labelOf(const engine::Object& object, const Look& look);
+Rect labelArea(const Look& look, Point size);
+
+// What is drawn may reach this far beyond the thing's size.
+inline constexpr double kMargin = 8;
+
+// `share` is how far a dial has gone.
+Surface sketch(const Look& look, Point size, const std::string& subject, double share, double zoom);
+
+}  // namespace window

@@ -1,0 +1,337 @@
+#include "window/painter.h"
+
+#include <algorithm>
+#include <array>
+#include <cmath>
+#include <numbers>
+
+namespace window {
+
+using engine::Kind;
+using engine::Object;
+
+namespace {
+
+constexpr double kSmallest = 13;        // text on sketches
+constexpr unsigned long kForget = 900;  // frames after which an unused picture goes
+constexpr Point kUnsized{72, 56};       // a sketch of something that has no size
+
+// Without a graphics card SDL multiplies the pixels that a picture covers by its size, in numbers of 32 bits.
+constexpr double kMostAtOnce = 1e9;
+
+Point cornerOf(const Rect& rect, int corner) {
+  return {rect.left + (corner % 2 ? rect.width : 0), rect.top + (corner / 2 ? rect.height : 0)};
+}
+
+Rect quarterOf(const Rect& rect, int corner) {
+  const double width = rect.width / 2, height = rect.height / 2;
+  return {rect.left + (corner % 2 ? width : 0), rect.top + (corner / 2 ? height : 0), width, height};
+}
+
+// How far the sequence has come.
+double share(const Object& object) {
+  const auto clip = object.clips.find(object.sequence);
+  const int frames = clip == object.clips.end() ? engine::Clip{}.frames : clip->second.frames;
+  return std::clamp(object.frame / std::max(frames, 1), 0.0, 1.0);
+}
+
+}  // namespace
+
+Fit::Fit(const engine::Display& display, int width, int height)
+    : scale(std::min(width / display.width(), height / display.kHeight)), fieldLeft(display.left()) {
+  area.w = static_cast<int>(std::lround(display.width() * scale));
+  area.h = static_cast<int>(std::lround(display.kHeight * scale));
+  area.x = (width - area.w) / 2;
+  area.y = (height - area.h) / 2;
+}
+
+Point Fit::toField(double x, double y) const { return {(x - area.x) / scale + fieldLeft, (y - area.y) / scale}; }
+
+Painter::Painter(SDL_Renderer* renderer, engine::Engine& engine)
+    : renderer_(renderer),
+      engine_(engine),
+      letters_(engine.folders.assets / "fonts", engine.log),
+      measuredBefore_(engine.stage.measureText) {
+  engine.stage.measureText = [this](const Object& object) {
+    return letters_.lay(engine_.texts.shown(object), object.style).size;
+  };
+}
+
+Painter::~Painter() { engine_.stage.measureText = measuredBefore_; }
+
+Painter::Space Painter::Space::of(const Object& object) const {
+  const double c = std::cos(object.angle), s = std::sin(object.angle);
+  const auto step = [&](double dx, double dy) { return Point{x.x * dx + y.x * dy, x.y * dx + y.y * dy}; };
+  return {step(c * object.scaleX, -s * object.scaleX), step(s * object.scaleY, c * object.scaleY), (*this)({object.x, object.y})};
+}
+
+Texture Painter::target() const {
+  Texture texture(SDL_CreateTexture(renderer_, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_TARGET, width_, height_));
+  SDL_SetTextureBlendMode(texture.get(), SDL_BLENDMODE_NONE);
+  return texture;
+}
+
+SDL_Texture* Painter::draw(int width, int height) {
+  if (!frame_ || width != width_ || height != height_) {
+    width_ = width;
+    height_ = height;
+    behind_.clear();
+    frame_ = target();
+  }
+  SDL_SetRenderTarget(renderer_, frame_.get());
+  SDL_RenderSetClipRect(renderer_, nullptr);
+  SDL_SetRenderDrawColor(renderer_, 0, 0, 0, 255);
+  SDL_RenderClear(renderer_);
+
+  const Fit fit(engine_.display, width, height);
+  scale_ = fit.scale;
+  field_ = {{scale_, 0}, {0, scale_}, {fit.area.x - fit.fieldLeft * scale_, static_cast<double>(fit.area.y)}};
+  Brush brush;
+  brush.space = field_;
+  brush.clip = fit.area;
+  draw(engine_.stage[engine::Stage::kRoot], brush);
+  SDL_SetRenderTarget(renderer_, nullptr);
+
+  ++frames_;
+  std::erase_if(kept_, [&](const auto& kept) { return kept.second.used + kForget < frames_; });
+  return frame_.get();
+}
+
+bool Painter::save(const std::filesystem::path& png) {
+  const Surface surface = emptySurface(width_, height_);
+  if (!surface || !frame_) return false;
+  SDL_SetRenderTarget(renderer_, frame_.get());
+  const bool read = SDL_RenderReadPixels(renderer_, nullptr, surface->format->format, surface->pixels, surface->pitch) == 0;
+  SDL_SetRenderTarget(renderer_, nullptr);
+  return read && IMG_SavePNG(surface.get(), png.c_str()) == 0;
+}
+
+Painter::Space Painter::spaceOf(const Object& object) const {
+  return (object.parent ? spaceOf(*object.parent) : field_).of(object);
+}
+
+void Painter::clip(Brush& brush, const Rect& area, const Space& space) const {
+  Point low{1e9, 1e9}, high{-1e9, -1e9};
+  for (int i = 0; i < 4; ++i) {
+    const Point p = space(cornerOf(area, i));
+    low = {std::min(low.x, p.x), std::min(low.y, p.y)};
+    high = {std::max(high.x, p.x), std::max(high.y, p.y)};
+  }
+  const auto whole = [](double value) { return static_cast<int>(std::lround(std::clamp(value, -1e6, 1e6))); };
+  const SDL_Rect here{whole(low.x), whole(low.y), whole(high.x) - whole(low.x), whole(high.y) - whole(low.y)};
+  if (!SDL_IntersectRect(&brush.clip, &here, &brush.clip)) brush.clip = {};
+}
+
+void Painter::draw(const Object& object, Brush brush) {
+  if (!object.visible) return;
+  brush.opacity *= object.opacity;
+  brush.tint = {brush.tint.r * object.tint.r, brush.tint.g * object.tint.g, brush.tint.b * object.tint.b};
+  brush.space = brush.space.of(object);
+  brush.glow = object.glow;
+  if (object.clip) clip(brush, *object.clip, brush.space);
+  if (const Object* mask = engine_.stage.find(object.mask)) clip(brush, engine_.stage.area(*mask), spaceOf(*mask));
+  if (brush.opacity < 1.0 / 512 || SDL_RectEmpty(&brush.clip)) return;
+
+  // Drawn in full, and then what was there before is laid over it again as far as it shines through.
+  const double fades = object.flattened && brush.opacity < 1 ? 1 - brush.opacity : 0;
+  if (fades > 0) {
+    if (behind_.size() == fading_) behind_.push_back(target());
+    SDL_SetRenderTarget(renderer_, behind_[fading_].get());
+    SDL_SetTextureBlendMode(frame_.get(), SDL_BLENDMODE_NONE);
+    SDL_RenderCopy(renderer_, frame_.get(), nullptr, nullptr);
+    SDL_SetRenderTarget(renderer_, frame_.get());
+    brush.opacity = 1;
+    ++fading_;
+  }
+  drawSelf(object, brush);
+  for (const Object* child : engine::Stage::ordered(object)) draw(*child, brush);
+  if (fades > 0) {
+    SDL_Texture* const behind = behind_[--fading_].get();
+    SDL_SetTextureBlendMode(behind, SDL_BLENDMODE_BLEND);
+    SDL_SetTextureAlphaMod(behind, static_cast<Uint8>(std::lround(fades * 255)));
+    SDL_RenderSetClipRect(renderer_, &brush.clip);
+    SDL_RenderCopy(renderer_, behind, nullptr, nullptr);
+  }
+}
+
+void Painter::drawSelf(const Object& object, const Brush& brush) {
+  if (object.kind == Kind::Group || object.kind == Kind::Timer) return;
+  if (object.kind == Kind::Particles) return drawParticles(object, brush);
+  const Point size = engine_.stage.size(object), middle = object.pictureOffset;
+  if (object.kind == Kind::Text || object.kind == Kind::TextField)
+    return drawText(engine_.texts.shown(object), object.style, {middle.x - size.x / 2, middle.y - size.y / 2, size.x, size.y}, brush);
+  const Kept& painted = picture(object.picture);
+  if (!painted.texture) return drawSketch(object, brush);
+  if (object.kind == Kind::Grid && object.corners.size() == 16) return drawGrid(object, painted, brush);
+  const Point drawn = size.x > 0 && size.y > 0 ? size : painted.size;
+  quad(painted.texture.get(), {middle.x - drawn.x / 2, middle.y - drawn.y / 2, drawn.x, drawn.y}, brush);
+}
+
+void Painter::drawText(const std::string& text, const TextStyle& style, const Rect& area, const Brush& brush) {
+  if (text.empty()) return;
+  const Point size = letters_.lay(text, style).size;
+  const double left = area.left + (area.width - size.x) * static_cast<double>(style.align) / 2;
+  const double top = area.top + (area.height - size.y) / 2;
+  const double zoom = detail(brush.space);
+  const auto layer = [&](double outline, Colour colour) {
+    std::string key = "text\n" + text;
+    for (const double part : {style.size, style.widest, static_cast<double>(style.align), zoom, outline}) key += '\n' + std::to_string(part);
+    const Kept& drawn = keep(key + style.font, [&] { return letters_.draw(text, style, zoom, outline); });
+    const double edge = std::round(outline * zoom) / zoom;
+    quad(drawn.texture.get(), {left - edge, top - edge, size.x + 2 * edge, size.y + 2 * edge}, brush, colour);
+  };
+  if (style.outline > 0) layer(style.outline, style.outlineColour);
+  layer(0, style.colour);
+}
+
+void Painter::drawSketch(const Object& object, const Brush& brush) {
+  const Look& look = lookOf(object);
+  Point size = engine_.stage.size(object);
+  Point middle = object.pictureOffset;
+  if (object.corners.size() == 16) size = {object.corners[15].x - object.corners[0].x, object.corners[15].y - object.corners[0].y};
+  if ((size.x <= 0 || size.y <= 0) && object.inputArea) {
+    const Rect& area = *object.inputArea;
+    size = {area.width, area.height};
+    middle = {area.left + area.width / 2, area.top + area.height / 2};
+  }
+  if (size.x <= 0 || size.y <= 0) size = kUnsized;
+  Brush here = brush;
+  here.space.origin = brush.space(middle);
+  const Rect whole{-size.x / 2, -size.y / 2, size.x, size.y};
+  const std::string label = labelOf(object, look);
+
+  if (look.draw) {
+    const double zoom = detail(here.space), gone = look.name == "dial" ? std::round(share(object) * 60) / 60 : 0;
+    const std::string subject = label.empty() ? object.name : label;
+    std::string key = "sketch\n" + subject + '\n' + std::string(look.name);
+    for (const double part : {size.x, size.y, gone, zoom}) key += '\n' + std::to_string(part);
+    const Kept& drawn = keep(key, [&] { return sketch(look, size, subject, gone, zoom); });
+    quad(drawn.texture.get(), {whole.left - kMargin, whole.top - kMargin, size.x + 2 * kMargin, size.y + 2 * kMargin}, here);
+  } else if (look.opacity > 0) {
+    Brush flat = here;
+    flat.opacity *= look.opacity;
+    quad(nullptr, whole, flat, look.fill);
+  }
+  drawLabel(label, look, size, here);
+  if (object.playing) {
+    const Rect line{whole.left + size.x * 0.12, size.y / 2 - 9, size.x * 0.76, 4};
+    quad(nullptr, {line.left - 1, line.top - 1, line.width + 2, line.height + 2}, here, rgb(0x3a2d28));
+    quad(nullptr, {line.left, line.top, line.width * share(object), line.height}, here, rgb(0xffd98a));
+  }
+}
+
+void Painter::drawLabel(const std::string& text, const Look& look, Point size, const Brush& brush) {
+  if (text.empty()) return;
+  const Rect area = labelArea(look, size);
+  TextStyle style;
+  style.font = "DejaVuSans";
+  style.colour = look.text;
+  style.widest = area.width;
+  if (look.where == Look::Where::Corner) style.align = TextStyle::Align::Left;
+  Point taken;
+  for (style.size = look.textSize;; --style.size) {
+    taken = letters_.lay(text, style).size;
+    if (style.size <= kSmallest || (taken.x <= area.width && taken.y <= area.height)) break;
+  }
+  // What still is too wide is squeezed a little, and then may stand out.
+  Brush narrow = brush;
+  const double squeeze = std::clamp(area.width / std::max(taken.x, 1.0), 0.78, 1.0);
+  narrow.space.x = {brush.space.x.x * squeeze, brush.space.x.y * squeeze};
+  const bool dark = look.text.r + look.text.g + look.text.b < 1.5;
+  style.outline = 1.5;
+  style.outlineColour = dark ? rgb(0xfff8e6) : rgb(0x1d1a22);
+  drawText(text, style, {area.left / squeeze, area.top, area.width / squeeze, area.height}, narrow);
+}
+
+void Painter::drawGrid(const Object& object, const Kept& picture, const Brush& brush) {
+  // The corners keep their size, so they show as much of the picture as they are large.
+  const Point first = object.corners[0], second = object.corners[5];
+  const double x = std::min((second.x - first.x) / picture.size.x, 0.5), y = std::min((second.y - first.y) / picture.size.y, 0.5);
+  const std::array<double, 4> across{0, x, 1 - x, 1}, down{0, y, 1 - y, 1};
+  for (std::size_t row = 0; row < 3; ++row)
+    for (std::size_t column = 0; column < 3; ++column) {
+      const Point from = object.corners[row * 4 + column], to = object.corners[row * 4 + column + 5];
+      quad(picture.texture.get(), {from.x, from.y, to.x - from.x, to.y - from.y}, brush, {},
+           {across[column], down[row], across[column + 1] - across[column], down[row + 1] - down[row]});
+    }
+}
+
+void Painter::drawParticles(const Object& object, const Brush& brush) {
+  if (!engine_.stage.live(object)) return;
+  const Object* mask = engine_.stage.find(object.mask);
+  Point size = engine_.stage.size(mask ? *mask : object);
+  if (size.x <= 0 || size.y <= 0) size = {90, 90};
+  const Kept& dot = keep("dot", [] {
+    Canvas canvas({16, 16}, 2, 0, 0);
+    canvas.fill(disc({}, 3), {}, 0.7, 9);
+    canvas.fill(disc({}, 1.5), {}, 1, 1.5);
+    return canvas.finish(0);
+  });
+  const int dots = engine_.display.performanceMode ? 7 : 22;
+  for (int i = 0; i < dots; ++i) {
+    const auto chance = [&](std::uint32_t of) { return noise({i * 3.0, 0}, of); };
+    const double age = std::fmod(time / (1.6 + chance(1)) + chance(2), 1);
+    const double x = (chance(3) - 0.5) * size.x + 8 * std::sin(age * 5 + i), y = (chance(4) - 0.5 + 0.3 * (0.5 - age)) * size.y;
+    const double large = 8 + 8 * chance(5);
+    Brush fading = brush;
+    fading.opacity *= std::sin(age * std::numbers::pi);
+    quad(dot.texture.get(), {x - large / 2, y - large / 2, large, large}, fading, rgb(0xfff0b0));
+  }
+}
+
+void Painter::quad(SDL_Texture* texture, const Rect& to, const Brush& brush, Colour colour, const Rect& from) {
+  int width = 0, height = 0;
+  if (texture) SDL_QueryTexture(texture, nullptr, nullptr, &width, &height);
+  const Point &across = brush.space.x, &down = brush.space.y;
+  const double covered = to.width * to.height * std::abs(across.x * down.y - across.y * down.x);
+  if (covered * std::max(width, height) > kMostAtOnce) {
+    for (int i = 0; i < 4; ++i) quad(texture, quarterOf(to, i), brush, colour, quarterOf(from, i));
+    return;
+  }
+  const SDL_BlendMode blend = brush.glow ? SDL_BLENDMODE_ADD : SDL_BLENDMODE_BLEND;
+  if (texture) SDL_SetTextureBlendMode(texture, blend);
+  else SDL_SetRenderDrawBlendMode(renderer_, blend);
+  const auto byte = [](double value) { return static_cast<Uint8>(std::lround(std::clamp(value, 0.0, 1.0) * 255)); };
+  const SDL_Color paint{byte(colour.r * brush.tint.r), byte(colour.g * brush.tint.g), byte(colour.b * brush.tint.b), byte(brush.opacity)};
+  std::array<SDL_Vertex, 4> corners;
+  for (int i = 0; i < 4; ++i) {
+    const Point at = brush.space(cornerOf(to, i)), shown = cornerOf(from, i);
+    corners[static_cast<std::size_t>(i)] = {{static_cast<float>(at.x), static_cast<float>(at.y)},
+                                            paint,
+                                            {static_cast<float>(shown.x), static_cast<float>(shown.y)}};
+  }
+  constexpr std::array<int, 6> kHalves{0, 1, 2, 1, 3, 2};
+  SDL_RenderSetClipRect(renderer_, &brush.clip);
+  SDL_RenderGeometry(renderer_, texture, corners.data(), 4, kHalves.data(), 6);
+}
+
+double Painter::detail(const Space& space) const {
+  // In powers of two, so that something that grows is not drawn anew in every frame.
+  const double scale = std::max(std::hypot(space.x.x, space.x.y), std::hypot(space.y.x, space.y.y));
+  return scale_ * std::exp2(std::clamp(std::round(std::log2(std::max(scale / scale_, 1e-3))), -2.0, 2.0));
+}
+
+const Painter::Kept& Painter::keep(const std::string& key, const std::function<Surface()>& make) {
+  const auto [found, isNew] = kept_.try_emplace(key);
+  Kept& kept = found->second;
+  kept.used = frames_;
+  if (!isNew) return kept;
+  if (const Surface surface = make()) {
+    kept.texture.reset(SDL_CreateTextureFromSurface(renderer_, surface.get()));
+    kept.size = {static_cast<double>(surface->w), static_cast<double>(surface->h)};
+    SDL_SetTextureScaleMode(kept.texture.get(), SDL_ScaleModeLinear);
+  }
+  return kept;
+}
+
+const Painter::Kept& Painter::picture(const std::string& path) {
+  return keep("picture\n" + path, [&]() -> Surface {
+    if (path.empty()) return nullptr;
+    for (const char* ending : {".png", ".jpg"})
+      if (const auto file = engine_.folders.assets / (path + ending); std::filesystem::exists(file))
+        return Surface(IMG_Load(file.c_str()));
+    return nullptr;
+  });
+}
+
+}  // namespace window

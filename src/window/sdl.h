@@ -1,0 +1,33 @@
+// SDL's things, freed when whoever holds them goes.
+#pragma once
+
+#include <SDL.h>
+#include <SDL_image.h>
+#include <SDL_mixer.h>
+#include <SDL_ttf.h>
+
+#include <memory>
+
+namespace window {
+
+template <auto Free>
+struct Freed {
+  template <class Thing>
+  void operator()(Thing* thing) const {
+    Free(thing);
+  }
+};
+
+using Surface = std::unique_ptr<SDL_Surface, Freed<SDL_FreeSurface>>;
+using Texture = std::unique_ptr<SDL_Texture, Freed<SDL_DestroyTexture>>;
+using Renderer = std::unique_ptr<SDL_Renderer, Freed<SDL_DestroyRenderer>>;
+using Font = std::unique_ptr<TTF_Font, Freed<TTF_CloseFont>>;
+using Chunk = std::unique_ptr<Mix_Chunk, Freed<Mix_FreeChunk>>;
+using SystemWindow = std::unique_ptr<SDL_Window, Freed<SDL_DestroyWindow>>;
+using SystemCursor = std::unique_ptr<SDL_Cursor, Freed<SDL_FreeCursor>>;
+
+inline Surface emptySurface(int width, int height) {
+  return Surface(SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_ARGB8888));
+}
+
+}  // namespace window

@@ -1,0 +1,177 @@
+#include "window/window.h"
+
+#include <algorithm>
+#include <array>
+#include <cmath>
+
+namespace window {
+
+namespace {
+
+// After a stall the game goes on where it was, instead of jumping.
+constexpr double kLongestStep = 0.1;
+
+// The engine's key codes are the usual virtual-key numbers.
+int codeOf(SDL_Keycode key) {
+  if (key >= SDLK_a && key <= SDLK_z) return key - SDLK_a + 'A';
+  if (key >= SDLK_F1 && key <= SDLK_F12) return key - SDLK_F1 + 112;
+  switch (key) {
+    case SDLK_KP_ENTER: return 13;
+    case SDLK_LEFT: return 37;
+    case SDLK_UP: return 38;
+    case SDLK_RIGHT: return 39;
+    case SDLK_DOWN: return 40;
+    case SDLK_DELETE: return 46;
+    case SDLK_BACKQUOTE: return 192;
+    default: return key < 128 ? key : 0;  // Enter, Escape, Backspace, Tab, Space and digits are their ASCII
+  }
+}
+
+SDL_SystemCursor systemShape(int number) {
+  // Busy arrow, arrow, cross, hand, help, text, icon, no, size, four ways, slope, up and down, sideways, up, wait.
+  constexpr std::array kShapes{
+      SDL_SYSTEM_CURSOR_ARROW,    SDL_SYSTEM_CURSOR_WAITARROW, SDL_SYSTEM_CURSOR_ARROW, SDL_SYSTEM_CURSOR_CROSSHAIR,
+      SDL_SYSTEM_CURSOR_HAND,     SDL_SYSTEM_CURSOR_ARROW,     SDL_SYSTEM_CURSOR_IBEAM, SDL_SYSTEM_CURSOR_ARROW,
+      SDL_SYSTEM_CURSOR_NO,       SDL_SYSTEM_CURSOR_SIZEALL,   SDL_SYSTEM_CURSOR_SIZEALL, SDL_SYSTEM_CURSOR_SIZENESW,
+      SDL_SYSTEM_CURSOR_SIZENS,   SDL_SYSTEM_CURSOR_SIZEWE,    SDL_SYSTEM_CURSOR_ARROW, SDL_SYSTEM_CURSOR_WAIT,
+  };
+  return kShapes[static_cast<std::size_t>(std::clamp(number, 0, static_cast<int>(kShapes.size()) - 1))];
+}
+
+}  // namespace
+
+Window::Window(engine::Engine& engine, int width, int height) : engine_(engine) {
+  if (SDL_Init(SDL_INIT_VIDEO) == 0)
+    window_.reset(SDL_CreateWindow("", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
+                                   SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI));
+  if (window_) renderer_.reset(SDL_CreateRenderer(window_.get(), -1, SDL_RENDERER_PRESENTVSYNC | SDL_RENDERER_TARGETTEXTURE));
+  if (!renderer_) {
+    problem_ = SDL_GetError();
+    return;
+  }
+  SDL_SetWindowMinimumSize(window_.get(), 320, 240);
+  painter_.emplace(renderer_.get(), engine);
+  speaker_.emplace(engine);
+}
+
+Window::~Window() {
+  speaker_.reset();
+  painter_.reset();
+  shape_.reset();
+  renderer_.reset();
+  window_.reset();
+  SDL_Quit();
+}
+
+void Window::run() {
+  Uint64 before = SDL_GetTicks64();
+  while (!closed_ && !engine_.quitting()) {
+    for (SDL_Event event; SDL_PollEvent(&event);) handle(event);
+    const Uint64 now = SDL_GetTicks64();
+    const double step = std::min(static_cast<double>(now - before) / 1000, kLongestStep);
+    before = now;
+    if (!away_) {
+      engine_.tick(step);
+      painter_->time += step;
+    }
+    carryOut();
+    speaker_->follow(away_);
+    show();
+    // Where the display does not set the pace.
+    const Uint64 taken = SDL_GetTicks64() - now;
+    if (taken < 8) SDL_Delay(static_cast<Uint32>(8 - taken));
+  }
+}
+
+void Window::handle(const SDL_Event& event) {
+  switch (event.type) {
+    case SDL_QUIT: closed_ = true; break;
+    case SDL_MOUSEMOTION: engine_.input.move(pointer(event.motion.x, event.motion.y)); break;
+    case SDL_MOUSEBUTTONDOWN:
+      if (event.button.button == SDL_BUTTON_LEFT) engine_.input.press(pointer(event.button.x, event.button.y));
+      break;
+    case SDL_MOUSEBUTTONUP:
+      if (event.button.button == SDL_BUTTON_LEFT) engine_.input.release(pointer(event.button.x, event.button.y));
+      break;
+    case SDL_TEXTINPUT: engine_.input.type(event.text.text); break;
+    case SDL_KEYDOWN: key(event.key); break;
+    case SDL_WINDOWEVENT:
+      if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) away(true);
+      if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) away(false);
+      break;
+    default: break;
+  }
+}
+
+void Window::key(const SDL_KeyboardEvent& event) {
+  const int code = codeOf(event.keysym.sym);
+  // A key that is held down repeats only where it wipes out letters.
+  if (code && (!event.repeat || code == '\b')) engine_.input.key(code);
+}
+
+Point Window::pointer(int x, int y) const {
+  int width = 1, height = 1, across = 1, down = 1;
+  SDL_GetWindowSize(window_.get(), &width, &height);
+  SDL_GetRendererOutputSize(renderer_.get(), &across, &down);
+  return Fit(engine_.display, across, down)
+      .toField(static_cast<double>(x) * across / std::max(width, 1), static_cast<double>(y) * down / std::max(height, 1));
+}
+
+void Window::away(bool on) {
+  if (std::exchange(away_, on) == on) return;
+  engine_.bus.send(on ? engine::message::kPaused : engine::message::kUnpaused);
+}
+
+void Window::carryOut() {
+  engine::Display& display = engine_.display;
+  if (display.fullScreen != fullScreen_) {
+    const bool changed = SDL_SetWindowFullscreen(window_.get(), display.fullScreen ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0) == 0;
+    if (changed) fullScreen_ = display.fullScreen;
+    else display.fullScreen = fullScreen_;
+    engine_.bus.send(engine::message::kScreenMode, {{"fullscreen", changed}, {"widescreen", false}});
+  }
+  const std::string title = engine_.texts.has("window_title") ? engine_.texts.text("window_title") : "Hidden Object Adventure";
+  if (title != title_) SDL_SetWindowTitle(window_.get(), title.c_str());
+  title_ = title;
+  showCursor();
+}
+
+void Window::showCursor() {
+  const engine::Display& display = engine_.display;
+  constexpr int kArrow = 2;
+  const auto number = static_cast<std::size_t>(display.cursor);
+  const engine::Cursor cursor = number < display.cursors.size() ? display.cursors[number] : engine::Cursor{"", display.cursor ? kArrow : 0};
+  const auto file = engine_.folders.assets / (cursor.picture + ".png");
+  const bool picture = !display.systemCursor && !cursor.picture.empty() && std::filesystem::exists(file);
+  const std::string shown = picture ? cursor.picture : std::to_string(cursor.systemShape);
+  if (shown == cursor_) return;
+  cursor_ = shown;
+  SystemCursor shape;
+  if (picture)
+    if (const Surface surface{IMG_Load(file.c_str())}) shape.reset(SDL_CreateColorCursor(surface.get(), 0, 0));
+  if (!shape) shape.reset(SDL_CreateSystemCursor(systemShape(cursor.systemShape)));
+  SDL_SetCursor(shape.get());
+  shape_ = std::move(shape);
+  SDL_ShowCursor(picture || cursor.systemShape ? SDL_ENABLE : SDL_DISABLE);
+}
+
+void Window::show() {
+  int width = 0, height = 0;
+  SDL_GetRendererOutputSize(renderer_.get(), &width, &height);
+  if (width <= 0 || height <= 0) return;
+  SDL_Texture* const frame = painter_->draw(width, height);
+  // The gamma is how bright the picture is: what exceeds it is added in a second layer.
+  const double light = std::clamp(engine_.display.gamma, 0.0, 2.0);
+  const auto layer = [&](SDL_BlendMode blend, double share) {
+    const auto part = static_cast<Uint8>(std::lround(std::clamp(share, 0.0, 1.0) * 255));
+    SDL_SetTextureBlendMode(frame, blend);
+    SDL_SetTextureColorMod(frame, part, part, part);
+    SDL_RenderCopy(renderer_.get(), frame, nullptr, nullptr);
+  };
+  layer(SDL_BLENDMODE_NONE, light);
+  if (light > 1) layer(SDL_BLENDMODE_ADD, light - 1);
+  SDL_SetTextureColorMod(frame, 255, 255, 255);
+  SDL_RenderPresent(renderer_.get());
+}
+
+}  // namespace window

@@ -1,0 +1,46 @@
+// The window that a player sees and touches. It shows the engine's stage, plays its sounds, and brings it
+// the pointer, the keys and the time.
+#pragma once
+
+#include <optional>
+#include <string>
+
+#include "engine/engine.h"
+#include "window/painter.h"
+#include "window/speaker.h"
+
+namespace window {
+
+class Window {
+ public:
+  Window(engine::Engine& engine, int width, int height);
+  ~Window();
+  Window(const Window&) = delete;
+
+  const std::string& problem() const { return problem_; }  // why there is no window
+  void run();                                              // until the player or the game has had enough
+
+ private:
+  void handle(const SDL_Event& event);
+  void key(const SDL_KeyboardEvent& event);
+  Point pointer(int x, int y) const;
+  void away(bool on);
+  void carryOut();
+  void showCursor();
+  void show();
+
+  engine::Engine& engine_;
+  std::string problem_;
+  SystemWindow window_;
+  Renderer renderer_;
+  std::optional<Painter> painter_;
+  std::optional<Speaker> speaker_;
+  bool closed_ = false;
+  bool away_ = false;
+  bool fullScreen_ = false;
+  std::string title_;
+  std::string cursor_;  // what is shown: a picture, or a system shape's number
+  SystemCursor shape_;
+};
+
+}  // namespace window

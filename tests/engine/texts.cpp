@@ -1,0 +1,29 @@
+#include "engine/texts.h"
+
+#include <gtest/gtest.h>
+
+#include <fstream>
+
+namespace engine {
+namespace {
+
+TEST(Texts, ATableGivesEachIdItsTextAndParametersAreNeverReadAgain) {
+  const auto file = std::filesystem::path(testing::TempDir()) / "texts.txt";
+  std::ofstream(file) << "# greetings\n\n  hello = Hello %1,\\nyou have %2 = %9 % \r\nbroken\n";
+  Texts texts;
+  Log log;
+  texts.load(file, log);
+  ASSERT_EQ(log.lines().size(), 1u);
+  EXPECT_NE(log.lines()[0].find("texts.txt:4:"), std::string::npos) << log.lines()[0];
+
+  Properties object;
+  object.text = "hello";
+  object.parameters = {"%2", "3"};
+  EXPECT_EQ(texts.shown(object), "Hello %2,\nyou have 3 = %9 %");
+  object.literal = true;
+  EXPECT_EQ(texts.shown(object), "hello");
+  EXPECT_EQ(texts.text("missing"), "missing");
+}
+
+}  // namespace
+}  // namespace engine

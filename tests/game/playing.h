@@ -1,0 +1,39 @@
+// A whole game without a window: a stepped clock, a save folder of its own, and a hand that can only do
+// what a player can.
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include <filesystem>
+#include <string>
+
+#include "engine/hand.h"
+#include "levels/common/services/locks.h"
+#include "shared/application.h"
+
+namespace game {
+
+struct SaveFolder {
+  SaveFolder();
+  ~SaveFolder();
+  std::filesystem::path path;
+};
+
+class Playing {
+ public:
+  Playing(LevelDriver driver, const std::filesystem::path& saves, engine::Config config = {});
+
+  engine::Engine engine;
+  Application application;
+  engine::Hand hand{engine};
+
+  Game& game() { return application.game(); }
+  Object& operator[](const std::string& object) { return engine.stage[object]; }
+
+  // Each waits until the game stands still again, and then nothing may be locked.
+  void click(const std::string& object);
+  void drop(const std::string& item, const std::string& target);
+  void settle();
+};
+
+}  // namespace game

@@ -1,0 +1,81 @@
+// A mini-game with its buttons: entered, left, skipped and won.
+#include "levels/common/rules/puzzles.h"
+
+#include "game/playing.h"
+#include "interface/button_skip.h"
+#include "levels/common/puzzle/swap_puzzle.h"
+#include "levels/common/rules/progress.h"
+#include "levels/common/steps/mini_game.h"
+#include "levels/common/steps/room.h"
+#include "shared/level_load.h"
+#include "shared/rooms.h"
+
+namespace game {
+namespace {
+
+const std::string kHint = "obj_int_button_hint_button", kSkip = "obj_int_button_skip_button", kExit = "grm_lock_hall";
+
+struct Lock : MiniGame {
+  explicit Lock(Game& game)
+      : MiniGame(game, {.name = "lock", .room = "hall", .steps = {win("lock").logic({enable("spr_lock_key")}), get("key")}},
+                 std::make_unique<SwapPuzzle>(game, SwapRows{.name = "lock",
+                                                             .board = "obj_lock_board",
+                                                             .piece = "spr_lock_piece_",
+                                                             .places = {{300, 300}, {500, 300}},
+                                                             .start = {2, 1},
+                                                             .solved = {1, 2},
+                                                             .kinds = {1, 2},
+                                                             .labels = {"1", "2"}})) {}
+  void Sketch() override {
+    MiniGame::Sketch();
+    game.stage.create(Kind::Group, "obj_lock_board", name);
+    static_cast<SwapPuzzle&>(*puzzle).sketch();
+  }
+};
+
+void house(Game& game, const std::string&) {
+  for (const char* widget : {"int_inventory", "int_button_hint", "int_button_skip", "int_button_info", "int_button_reset"})
+    game.ui.WidgetAdd(widget, 11);
+  game.level = {.name = "test",
+                .type = "std",
+                .startRoom = "rm_hall",
+                .modules = {[](Game& g) { return std::make_unique<Room>(g, RoomRows{.name = "hall", .exits = {"gmg_hall_lock"}}); },
+                            [](Game& g) { return std::make_unique<Lock>(g); }},
+                .progress_names = {"opn_hall", "win_lock", "get_key"}};
+  LevelLoad(game);
+}
+
+TEST(Puzzles, KeepTheirSkipChargeUntilTheyAreWon) {
+  SaveFolder saves;
+  Playing play(house, saves.path);
+  Game& game = play.game();
+  const double exit = play[kExit].y;
+  const auto buttons = [&](bool puzzle) {
+    EXPECT_EQ(play.hand.reach(kHint).has_value(), !puzzle);
+    EXPECT_EQ(play.hand.reach(kSkip).has_value(), puzzle);
+    EXPECT_EQ(play["int_inventory"].visible, !puzzle);
+  };
+  buttons(false);
+  play.click("gmg_hall_lock");
+  buttons(true);
+  EXPECT_GT(play.hand.reach(kExit).value().y, exit) << "its upper half would be in the way of the pieces";
+  const double whole = game.ui.skip->GetTime();
+  play.hand.wait(10);
+  play.click(kExit);
+  buttons(false);
+
+  play.hand.wait(20);
+  play.click("gmg_hall_lock");
+  EXPECT_NEAR(game.ui.skip->GetTime(), whole * 2 / 3, 0.1);
+  play.click(kSkip);
+  EXPECT_FALSE(game.progress->IsEventDone("win_lock")) << "the button is still charging";
+  play.hand.wait(20);
+  play.click(kSkip);
+  EXPECT_TRUE(game.progress->IsEventDone("win_lock"));
+  buttons(false);
+  play.click("spr_lock_key");
+  EXPECT_EQ(game.rooms->GetCurrentRoom(), "rm_hall");
+}
+
+}  // namespace
+}  // namespace game
