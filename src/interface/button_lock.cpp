@@ -14,7 +14,7 @@ void LockButton::build() {
   // It moves with the bar; without a bar there is nothing to pin.
   game.stage.detach(name);
   game.stage.attach(name, "obj_int_inventory_lock");
-  const Rect area{-32, -16, 64, 32};
+  const Rect area{-38, -16, 76, 32};
   part(Kind::Sprite, kLoose, "button", area).label = "Pin";
   part(Kind::Sprite, kPinned, "button", area).label = "Unpin";
   pressable(part(Kind::Sprite, "obj_int_button_lock", "none", area), "spr_int_button_lock_light", [this] { press(); });
@@ -23,10 +23,9 @@ void LockButton::build() {
 
 void LockButton::press() {
   Inventory& bar = *game.ui.inventory;
-  const bool release = !bar.InventoryAutoHideGet();
-  game.sounds->SoundSfx(release ? "reserved/aud_inv_unlock" : "reserved/aud_inv_lock");
-  bar.InventoryAutoHideSet(release);
-  release ? bar.InventoryClose() : bar.InventoryOpen();
+  game.sounds->SoundSfx(bar.InventoryAutoHideGet() ? "reserved/aud_inv_lock" : "reserved/aud_inv_unlock");
+  game.bus.send("Event_ButtonLock_Click");
+  bar.InventoryAutoHideGet() ? bar.InventoryClose() : bar.InventoryOpen();
 }
 
 void LockButton::SetLock(bool autohide) {

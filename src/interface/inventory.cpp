@@ -15,7 +15,6 @@ namespace {
 constexpr double kShownY = 699, kHiddenY = 792;
 constexpr double kSlide = 0.4, kFlight = 0.7;
 constexpr double kStaysOpen = 10, kHideDelay = 0.1;
-constexpr double kThing = 84;  // a larger thing shrinks to this on its way
 
 const std::string kGone = "int_inventory_items_hub";
 const std::string kCloseTimer = "int_inventory_timer_active_portable", kHideTimer = "int_inventory_timer_hide";
@@ -83,7 +82,9 @@ void Inventory::fly(const std::string& item, const std::string& from, Action end
   group.x = at.x;
   group.y = at.y;
   group.angle = angle;
-  const Point size = stage.size(from);
+  // It lands as large as the item's own picture.
+  const Point size = stage.size(from), itemSize = stage.size(item);
+  const double fits = size.x > 0 && size.y > 0 ? std::min({1.0, itemSize.x / size.x, itemSize.y / size.y}) : 1;
   stage.attach(from, flight);
   stage[from].x = stage[from].y = 0;
   stage[from].input = false;
@@ -94,8 +95,7 @@ void Inventory::fly(const std::string& item, const std::string& from, Action end
   ++visit->flights;
   if (end) visit->awaited = visit->awaited.value_or(0) + 1;
   ++flights_;
-  const double scale = kScale * std::min(1.0, kThing / std::max({size.x, size.y, 1.0}));
-  game.motion.fly(flight, targetOf(item), kFlight, scale, [=, this, visit = std::weak_ptr(visit)] {
+  game.motion.fly(flight, targetOf(item), kFlight, kScale * fits, [=, this, visit = std::weak_ptr(visit)] {
     --flights_;
     game.stage.remove(flight);
     // The item may have left the bar meanwhile, and even have come back.

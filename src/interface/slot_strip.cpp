@@ -17,14 +17,14 @@ constexpr double kMove = 0.3, kZoom = 0.15, kFlight = 0.4;
 void SlotStrip::build() {
   slots_ = std::max(1, static_cast<int>(game.platform.config.number("inventory_slots", 6)));
   const double width = slots_ * kPitch, left = -width / 2, arrows = 44;
-  part(Kind::Sprite, "spr_" + name, "panel", {left - arrows, -26, width + 2 * arrows, 106}).input = true;
+  part(Kind::Sprite, "spr_" + name, "panel", {left - arrows, -24, width + 2 * arrows, 104}).input = true;
   for (int at = 0; at < slots_; ++at)
     part(Kind::Sprite, "spr_" + name + "_slot" + std::to_string(at), "slot", {left + kPitch * at + 4, -21, kPitch - 8, 84});
   Object& row = part(Kind::Group, "obj_" + name);
   row.x = left + kPitch / 2;
   row.y = 21;
-  arrow("left", "<", {left - 38, -21, 36, 84}, -1);
-  arrow("right", ">", {-left + 2, -21, 36, 84}, 1);
+  arrow("left", "◀", {left - 38, -21, 36, 84}, -1);
+  arrow("right", "▶", {-left + 2, -21, 36, 84}, 1);
   showArrows();
 }
 
@@ -33,7 +33,9 @@ void SlotStrip::arrow(const std::string& side, const char* label, const Rect& ar
   Object& button = part(Kind::Sprite, "obj" + arrow, "button", area);
   button.label = label;
   pressable(button, "spr" + arrow + "_focus", [this, step] { scroll(step); });
-  part(Kind::Sprite, "spr" + arrow + "_na", "shade", area);
+  Object& idle = part(Kind::Sprite, "spr" + arrow + "_na", "button", area);
+  idle.label = label;
+  idle.tint = {0.6, 0.6, 0.6};
 }
 
 std::string SlotStrip::object(const char* kind, const std::string& thing) const {

@@ -178,6 +178,8 @@ class Sketcher {
     if (!game_.stage.exists(kItemHub)) game_.stage.create(Kind::Group, kItemHub);
     Object& item = make(name, kItemHub, {}, "item");
     item.label = called(name);
+    item.width = 122;  // as a slot, so that its name can be read there
+    item.height = 98;
     item.onDrop = [this_ = &game_, name] { this_->drops->UseItem(name); };
   }
 
