@@ -42,7 +42,8 @@ std::string HintEffect::space() const {
   return framed ? game_.ui.frame->skin : place;
 }
 
-Object& HintEffect::particles(const std::string& name, const std::string& group, const std::string& picture, double size) {
+Object& HintEffect::particles(const std::string& name, const std::string& group, const std::string& picture,
+                              double size) {
   Object& made = game_.stage.create(Kind::Particles, name, group);
   made.picture = "interface/resources/fx/hint/" + picture;
   made.look = "glow";
@@ -61,7 +62,8 @@ void HintEffect::spiral(const std::string& target, const std::string& group) {
   shown.y = at.y;
   shown.depth = kInFront;
   shown.input = false;
-  game_.motion.animate(group, Channel::Opacity, {{0, Even, 0}, {kFade, Even, 1}, {end, Even, 1}, {end + kFade, Even, 0}},
+  game_.motion.animate(group, Channel::Opacity,
+                       {{0, Even, 0}, {kFade, Even, 1}, {end, Even, 1}, {end + kFade, Even, 0}},
                        [this, group] { game_.stage.remove(group); });
   game_.motion.animate(group, Channel::Angle, {{0, Even, 0}, {arrival, Even, -std::numbers::pi}});
   for (int stream = 1; stream <= 6; ++stream) {

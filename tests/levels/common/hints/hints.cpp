@@ -1,8 +1,8 @@
 // What the hint button points at, from wherever the player stands.
+#include "levels/common/rules/hints.h"
 #include "game/playing.h"
 #include "interface/button_hint.h"
 #include "levels/common/hints/effect.h"
-#include "levels/common/rules/hints.h"
 #include "levels/common/rules/progress.h"
 #include "levels/common/steps/item_scenes.h"
 #include "levels/common/steps/room.h"
@@ -39,14 +39,18 @@ ModuleMaker make(Made... made) {
 }
 
 void market(Game& game, const std::string&) {
-  for (const auto& [widget, depth] : std::map<std::string, double>{
-           {"int_frame_subroom", 8}, {"int_inventory", 9}, {"int_complex_inv", 9}, {"int_button_hint", 11}, {"int_dialog_hint", 20}})
+  for (const auto& [widget, depth] : std::map<std::string, double>{{"int_frame_subroom", 8},
+                                                                   {"int_inventory", 9},
+                                                                   {"int_complex_inv", 9},
+                                                                   {"int_button_hint", 11},
+                                                                   {"int_dialog_hint", 20}})
     game.ui.WidgetAdd(widget, depth);
   game.level = {
       .name = "test",
       .type = "std",
       .startRoom = "rm_square",
-      .modules = {make<ItemScenes>(std::vector<ItemSceneRows>{{.name = "bag", .steps = {use("wrench_clasp").logic({enable("spr_bag_note")}), get("note")}}}),
+      .modules = {make<ItemScenes>(std::vector<ItemSceneRows>{
+                      {.name = "bag", .steps = {use("wrench_clasp").logic({enable("spr_bag_note")}), get("note")}}}),
                   make<Room>(RoomRows{.name = "square",
                                       .exits = {"grm_square_street", "gmg_square_lock", "gho_square_shop"},
                                       .steps = {get("bag").opensScene(), get("rope")},
@@ -55,8 +59,8 @@ void market(Game& game, const std::string&) {
                   make<Room>(RoomRows{.name = "street", .exits = {"grm_street_square", "grm_street_stall"}}),
                   make<Stall>(RoomRows{.name = "stall", .exits = {"grm_stall_street"}, .steps = {get("apple")}}),
                   make<Scene>("mg_lock"), make<Scene>("ho_shop")},
-      .progress_names = {"opn_square", "use_rope", "get_bag", "get_rope", "get_wrench", "clk_nose", "use_wrench_clasp", "get_note",
-                         "opn_street", "opn_stall", "get_apple", "win_lock", "win_shop", "tutorial_hint"}};
+      .progress_names = {"opn_square", "use_rope", "get_bag", "get_rope", "get_wrench", "clk_nose", "use_wrench_clasp",
+                         "get_note", "opn_street", "opn_stall", "get_apple", "win_lock", "win_shop", "tutorial_hint"}};
   LevelLoad(game);
 }
 
@@ -135,8 +139,10 @@ TEST_F(Hinting, AreGivenAsThePlayerWantsThem) {
   const struct {
     GameMode mode;
     bool custom, charged, given;
-  } cases[]{{GameMode::Casual, false, true, true},    {GameMode::Casual, true, false, false},
-            {GameMode::Hardcore, true, true, false},  {GameMode::Custom, true, true, true},
+  } cases[]{{GameMode::Casual, false, true, true},
+            {GameMode::Casual, true, false, false},
+            {GameMode::Hardcore, true, true, false},
+            {GameMode::Custom, true, true, true},
             {GameMode::Custom, false, true, false}};
   for (const auto& [mode, custom, charged, given] : cases) {
     ProfileRecord& record = game.player.record;
@@ -146,7 +152,8 @@ TEST_F(Hinting, AreGivenAsThePlayerWantsThem) {
     for (const bool first : {true, false}) {
       game.hintEffect->DeleteHintFx();
       game.bus.send("Event_ButtonHint_Click", {{"hint_state", charged}});
-      EXPECT_EQ(lights("root").empty(), !(given && first)) << static_cast<int>(mode) << " " << custom << charged << first;
+      EXPECT_EQ(lights("root").empty(), !(given && first))
+          << static_cast<int>(mode) << " " << custom << charged << first;
     }
   }
   EXPECT_TRUE(game.progress->IsEventDone("tutorial_hint"));
