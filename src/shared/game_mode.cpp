@@ -3,11 +3,10 @@
 #include "interface/button_hint.h"
 #include "interface/button_skip.h"
 #include "interface/inventory.h"
-#include "levels/common/rules/hints.h"
 #include "levels/common/rules/progress.h"
 #include "levels/common/rules/puzzles.h"
+#include "levels/common/services/plus_markers.h"
 #include "shared/game.h"
-#include "shared/names.h"
 
 namespace game {
 
@@ -22,10 +21,7 @@ void UpdateGameMode(Game& game) {
   const ProfileRecord& record = game.player.record;
   // With sparkles on, a custom game looks like a casual one.
   const bool casual = record.gamemode == GameMode::Custom && record.gamemode_custom.sparkle_area;
-  // Items that open into a scene carry a plus, which tells whether something can be done inside.
-  const bool markers = record.gamemode != GameMode::Custom || record.gamemode_custom.plus_inv;
-  for (const auto& [event, step] : game.hints->hint)
-    if (step.room == kItemScenes) game.stage["spr_" + GetObjectName(step.zz_gate) + "_plus"].visible = markers;
+  game.plusMarkers->CheckInvPlus();
   game.bus.send(kGameModeChanged,
                 {{"mode", casual ? GameMode::Casual : record.gamemode}, {"realmode", record.gamemode}});
 }
