@@ -24,7 +24,7 @@ void Sparkle::HoHintShowAnim(const Value& target) {
     const std::string light = sparks + "_light";
     Object& halo = part(Kind::Sprite, light, "glow", {-75, -75, 150, 150}, sparks);
     halo.glow = true;
-    game.motion.loop(light, Channel::Opacity, {{0, Even, 0}, {0.5, Both, 1}, {1, Both, 0}});
+    game.motion.loop(light, Channel::Opacity, {{0, Even, 0}, {0.5, Both, 0.55}, {1, Both, 0}});
     if (!rides) {
       made.x = target.value("pos_x", 0.0);
       made.y = target.value("pos_y", 0.0);

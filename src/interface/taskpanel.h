@@ -43,7 +43,7 @@ class TaskPanel : public Widget {
 
   std::string scene_;  // empty while the panel is down
   std::vector<HoTask> tasks_;
-  std::string area_;   // the scene's own
+  std::string area_;  // the scene's own
 };
 
 }  // namespace game

@@ -33,9 +33,9 @@ HiddenObjectRows scene() {
                      {"jjj", "pencil", 4},
                      {"kkk", "magnifier"},
                      {"lll", "key"}},
-          .clutter = {"book",   "bottle", "cup",    "candle",  "envelope", "apple", "yarn",    "ink",
-                      "paper",  "die",    "card",   "boot",    "scroll",   "fan",   "mask",    "teapot",
-                      "lantern", "tin",   "matches", "spool",  "sweet",    "brush", "globe",   "flowerpot"},
+          .clutter = {"book",    "bottle", "cup",     "candle", "envelope", "apple", "yarn",  "ink",
+                      "paper",   "die",    "card",    "boot",   "scroll",   "fan",   "mask",  "teapot",
+                      "lantern", "tin",    "matches", "spool",  "sweet",    "brush", "globe", "flowerpot"},
           .notes = {note("order"), note("ad"), note("poster"), note("newspaper", "_mini")}};
 }
 
