@@ -5,6 +5,7 @@
 
 #include "levels/common/rules/drops.h"
 #include "levels/common/rules/gates.h"
+#include "levels/common/steps/clutter.h"
 #include "shared/game.h"
 #include "shared/names.h"
 
@@ -96,6 +97,15 @@ class Sketcher {
     }
   }
 
+  void item(const std::string& name) {
+    if (!game_.stage.exists(kItemHub)) game_.stage.create(Kind::Group, kItemHub);
+    Object& item = make(name, kItemHub, {}, "item");
+    item.label = called(name);
+    item.width = 122;  // as a slot, so that its name can be read there
+    item.height = 98;
+    item.onDrop = [this_ = &game_, name] { this_->drops->UseItem(name); };
+  }
+
  private:
   // What players read when they point at it; its bare name while nobody has written that.
   std::string called(const std::string& name) const {
@@ -169,18 +179,9 @@ class Sketcher {
   void mark(const std::string& name) {
     const std::string item = "inv_" + word(name, 1);
     this->item(item);
-    Object& dot = make(name, item, {-40 + 9.0 * NumberFromString(name).value_or(0), 34}, "glow");
+    Object& dot = make(name, item, {-40 + 9.0 * NumberFromString(name).value_or(0), 42}, "glow");
     dot.width = dot.height = 12;
     dot.depth = 1;
-  }
-
-  void item(const std::string& name) {
-    if (!game_.stage.exists(kItemHub)) game_.stage.create(Kind::Group, kItemHub);
-    Object& item = make(name, kItemHub, {}, "item");
-    item.label = called(name);
-    item.width = 122;  // as a slot, so that its name can be read there
-    item.height = 98;
-    item.onDrop = [this_ = &game_, name] { this_->drops->UseItem(name); };
   }
 
   Game& game_;
@@ -241,6 +242,22 @@ void sketch(Game& game, const MiniGameRows& miniGame) {
     if (step.kind != Step::Kind::Win) beside.push_back(step);
   sketcher.steps(name, beside, Spots({810, 120, 130, 400}, beside.size()));
   sketcher.hideWhatComes(miniGame.steps);
+}
+
+void sketch(Game& game, const HiddenObjectRows& scene) {
+  Sketcher sketcher(game);
+  const std::string name = "ho_" + scene.name, prize = "inv_" + scene.reward;
+  sketcher.backdrop(name, "zone", {512, 384}, {1366, 768});
+  Object& back = game.stage["back " + name];
+  back.tint = {0.5, 0.4, 0.34};
+  back.label = " ";
+  strew(game, scene);
+  sketcher.gate("grm_" + scene.name + "_" + scene.room, name, {512, kExits});
+  sketcher.item(prize);
+  Object& won = game.stage.create(Kind::Sprite, "spr_" + scene.name + "_win");
+  won.copy(game.stage[prize]);
+  won.onDrop = {};
+  won.width = won.height = 150;
 }
 
 void sketch(Game& game, const std::string& place, const std::vector<Step>& steps, const Rect& area) {
