@@ -158,6 +158,7 @@ void Inventory::hide() {
 
 void Inventory::slide(bool up, double time) {
   opened_ = up;
+  game.stage[kTab].visible = game.stage[kTab].input = !up;
   const auto dance = [this](bool on) { game.stage[kLights].visible = game.stage[kLights].active = on; };
   dance(true);
   const Keys way{{0, Even, game.stage[skin].y}, {time, up ? SlowDown : SpeedUp, up ? kShownY : kHiddenY}};
@@ -171,8 +172,6 @@ void Inventory::TempLock(bool on) {
 
 void Inventory::InventoryAutoHideSet(bool on, bool atOnce) {
   autohide_ = on;
-  Object& tab = game.stage[kTab];
-  tab.visible = tab.input = on;
   game.ui.lock->SetLock(on);
   if (!on && atOnce) slide(true, 0);
 }
