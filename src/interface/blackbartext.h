@@ -1,6 +1,7 @@
 // The black bar with what the heroine thinks, or with what somebody says in passing.
 //
-// A text stays until the player clicks it away or another one takes its place.
+// A text stays until another one takes its place, or the player clicks anywhere. That click does what it
+// would have done without the bar.
 #pragma once
 
 #include "interface/widget.h"
@@ -34,6 +35,7 @@ class CaptionBar : public Widget {
   std::string figure_;
   bool shown_ = false;
   std::optional<Caption> next_;  // waits until the one before has gone
+  engine::Subscription click_;
 };
 
 }  // namespace game

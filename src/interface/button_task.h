@@ -1,4 +1,4 @@
-// The button in the bar that names the current objective.
+// The current objective: the button in the bar that names it, and what moves it on.
 #pragma once
 
 #include "interface/widget.h"
@@ -9,8 +9,18 @@ class ObjectiveButton : public Widget {
  public:
   explicit ObjectiveButton(Game& game) : Widget(game, "int_button_task") {}
 
-  void Update_FromSetEventDone(const std::string& /*event*/) {}
-  void KeyUpdate() {}
+  void SetTask(const std::string& task);
+  void KeyTaskAdd(const std::string& task, Action end = {});  // told in any case; the end comes once it has been read
+  void KeyTaskDone(bool announce = false);
+  void KeyUpdate();  // after a level has loaded
+
+  // Whether this event brings a new objective.
+  void Update_FromSetEventDone(const std::string& event);
+
+ private:
+  void build() override;
+  void press();
+  void change(const std::string& task);
 };
 
 }  // namespace game

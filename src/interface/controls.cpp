@@ -53,4 +53,27 @@ void makeControl(Game& game, const std::string& control, Action press, const Con
   };
 }
 
+Object& makeButton(Game& game, const std::string& parent, const std::string& control, const Rect& area,
+                   const std::string& text, Action press, const ControlStyle& style) {
+  const std::string name = GetObjectName(control);
+  Object& button = game.stage.create(Kind::Sprite, control, parent);
+  button.look = "button";
+  button.label = " ";
+  button.x = area.left + area.width / 2;
+  button.y = area.top + area.height / 2;
+  button.width = area.width;
+  button.height = area.height;
+  Object& light = game.stage.create(Kind::Sprite, "spr_" + name + "_focus", control);
+  light.look = "glow";
+  light.glow = true;
+  light.width = area.width;
+  light.height = area.height;
+  light.opacity = 0;
+  Object& words = game.stage.create(Kind::Text, "txt_" + name, control);
+  words.text = text;
+  words.style = buttonText(24, style.text);
+  makeControl(game, control, std::move(press), style);
+  return button;
+}
+
 }  // namespace game

@@ -25,4 +25,8 @@ inline constexpr ControlStyle kQuiet{false, false};  // check boxes, sliders and
 // Without a press of its own the control keeps the one that it has.
 void makeControl(Game& game, const std::string& control, Action press = {}, const ControlStyle& style = {});
 
+// A whole button below `parent`: a control with its light and its words, which hang on it.
+Object& makeButton(Game& game, const std::string& parent, const std::string& control, const Rect& area,
+                   const std::string& text, Action press, const ControlStyle& style = {});
+
 }  // namespace game

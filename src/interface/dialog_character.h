@@ -4,26 +4,20 @@
 // not reach the room.
 #pragma once
 
-#include "interface/widget.h"
+#include "interface/narration.h"
 
 namespace game {
 
-class CharacterDialog : public Widget {
+class CharacterDialog : public Narration {
  public:
-  explicit CharacterDialog(Game& game) : Widget(game, "int_dialog_character") {}
+  explicit CharacterDialog(Game& game) : Narration(game, "int_dialog_character") {}
 
-  // `next` is asked for by a click anywhere, `skip` by one on its label.
+  // `next` is asked for by a click anywhere, `skip` by one on its button.
   void Show(const std::string& speaker, const std::string& text, Action next, Action skip);
-  void Hide();
+  void Hide() { end(); }
 
  private:
   void build() override;
-  void WideScreenUpdate() override;
-  void write(const std::string& text);
-  void wait();
-
-  std::string speaker_;  // empty while nobody talks
-  bool skipped_ = false;
 };
 
 }  // namespace game

@@ -1,16 +1,21 @@
-// A video over the whole field, with a way to skip it.
+// A video over the whole field. Who shows it also plays it, and hides the dialog at its end.
 #pragma once
 
-#include "interface/widget.h"
+#include "interface/narration.h"
 
 namespace game {
 
-class VideoDialog : public Widget {
+class VideoDialog : public Narration {
  public:
-  explicit VideoDialog(Game& game) : Widget(game, "int_dialog_video") {}
+  explicit VideoDialog(Game& game) : Narration(game, "int_dialog_video") {}
 
-  void Show(const std::string& /*video*/, bool /*blockInput*/ = false, Action /*skip*/ = {}, double /*skipDelay*/ = 0) {}
-  void Hide() {}
+  // False, and nothing happens, while another one is shown. What belongs to the video can always be clicked;
+  // whether the scene below can, `blockInput` decides.
+  bool Show(const std::string& video, bool blockInput = false, Action skip = {}, double skipDelay = 0);
+  void Hide();
+
+ private:
+  void build() override;
 };
 
 }  // namespace game

@@ -113,6 +113,14 @@ void Interface::InterfaceSetVisible(bool on, bool fade) {
                        [this, on] { game_.stage[Stage::kInterface].visible = on; });
 }
 
+void Interface::DisplaySetVisible(bool on, bool fade) {
+  const std::initializer_list<Widget*> display{inventory.get(), hint.get(), mapButton.get(), menu.get(), guide.get()};
+  for (Widget* widget : display) {
+    widget->WidgetSetInput(on);
+    widget->WidgetSetVisible(on, fade);
+  }
+}
+
 void Interface::InterfaceSetInput(bool on) {
   game_.stage[Stage::kInterface].input = on;
   // Whoever has paused the game must be able to go on, so the overlay moves out of the layer.

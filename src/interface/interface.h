@@ -85,6 +85,9 @@ struct Interface {
   void InterfaceSetVisible(bool on, bool fade = false);
   void InterfaceSetInput(bool on);
 
+  // The bar and the buttons around the picture, which make room for the story.
+  void DisplaySetVisible(bool on, bool fade = true);
+
  private:
   Game& game_;
   std::vector<Widget*> all_;

@@ -17,6 +17,7 @@
 #include "levels/common/services/close_up.h"
 #include "levels/common/services/conversations.h"
 #include "levels/common/services/cursors.h"
+#include "levels/common/services/cut_scenes.h"
 #include "levels/common/services/found_effect.h"
 #include "levels/common/services/locks.h"
 #include "levels/common/services/notes.h"
@@ -70,6 +71,7 @@ Game::Game(engine::Engine& engine, Player& who)
       sounds(std::make_unique<Sounds>(*this)),
       captions(std::make_unique<Captions>(*this)),
       conversations(std::make_unique<Conversations>(*this)),
+      cutScenes(std::make_unique<CutScenes>(*this)),
       notes(std::make_unique<Notes>(*this)),
       found(std::make_unique<FoundEffect>(*this)),
       closeUps(std::make_unique<CloseUps>(*this)),

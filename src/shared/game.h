@@ -20,6 +20,7 @@ class Captions;
 class CloseUps;
 class Conversations;
 class Cursors;
+class CutScenes;
 class Drops;
 class Events;
 class FoundEffect;
@@ -94,6 +95,7 @@ class Game {
   const std::unique_ptr<Sounds> sounds;
   const std::unique_ptr<Captions> captions;
   const std::unique_ptr<Conversations> conversations;
+  const std::unique_ptr<CutScenes> cutScenes;
   const std::unique_ptr<Notes> notes;
   const std::unique_ptr<FoundEffect> found;
   const std::unique_ptr<CloseUps> closeUps;

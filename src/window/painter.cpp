@@ -16,8 +16,16 @@ constexpr double kSmallest = 13;        // text on sketches
 constexpr unsigned long kForget = 900;  // frames after which an unused picture goes
 constexpr Point kUnsized{72, 56};       // a sketch of something that has no size
 
+// Without a graphics card SDL multiplies the pixels that a picture covers by its size, in numbers of 32 bits.
+constexpr double kMostAtOnce = 1e9;
+
 Point cornerOf(const Rect& rect, int corner) {
   return {rect.left + (corner % 2 ? rect.width : 0), rect.top + (corner / 2 ? rect.height : 0)};
+}
+
+Rect quarterOf(const Rect& rect, int corner) {
+  const double width = rect.width / 2, height = rect.height / 2;
+  return {rect.left + (corner % 2 ? width : 0), rect.top + (corner / 2 ? height : 0), width, height};
 }
 
 // How far the sequence has come.
@@ -272,6 +280,14 @@ void Painter::drawParticles(const Object& object, const Brush& brush) {
 }
 
 void Painter::quad(SDL_Texture* texture, const Rect& to, const Brush& brush, Colour colour, const Rect& from) {
+  int width = 0, height = 0;
+  if (texture) SDL_QueryTexture(texture, nullptr, nullptr, &width, &height);
+  const Point &across = brush.space.x, &down = brush.space.y;
+  const double covered = to.width * to.height * std::abs(across.x * down.y - across.y * down.x);
+  if (covered * std::max(width, height) > kMostAtOnce) {
+    for (int i = 0; i < 4; ++i) quad(texture, quarterOf(to, i), brush, colour, quarterOf(from, i));
+    return;
+  }
   const SDL_BlendMode blend = brush.glow ? SDL_BLENDMODE_ADD : SDL_BLENDMODE_BLEND;
   if (texture) SDL_SetTextureBlendMode(texture, blend);
   else SDL_SetRenderDrawBlendMode(renderer_, blend);

@@ -65,7 +65,7 @@ void Touch::stopHover(const std::string& object) {
 }
 
 void Touch::ShowPopUp() {
-  if (!game_.stage.exists(kPopupTimer)) game_.timers->StartTimer(kPopupTimer, 2, [this] { game_.ui.popup->Hide(); });
+  game_.timers->StartTimer(kPopupTimer, 2, [this] { game_.ui.popup->Hide(); });
 }
 
 void Touch::hidePopup() {

@@ -61,7 +61,7 @@ void SwapPuzzle::show() {
     Object& piece = game.stage[name];
     piece.x = rows_.places[place].x;
     piece.y = rows_.places[place].y;
-    piece.input = true;
+    piece.input = !won();
     piece.onPress = [this, number] { click(number); };
     piece.onEnter = [this, focus] {
       game.cursors->ShCur(CURSOR_HAND);
@@ -140,6 +140,7 @@ void SwapPuzzle::celebrate() {
   // A light runs along the places and stays.
   double start = 0;
   for (const int piece : pieces_) {
+    game.stage[object(piece)].input = false;
     game.motion.animate(object(piece) + "_focus", Channel::Opacity,
                         {{start, Even, 0}, {start + 0.2, Even, kLit}, {start + 0.3, Even, 0}, {start + 0.5, Even, kLit}});
     start += 0.1;

@@ -1,13 +1,8 @@
 #include "levels/common/services/conversations.h"
 
 #include "interface/blackbartext.h"
-#include "interface/button_guide.h"
-#include "interface/button_hint.h"
-#include "interface/button_map.h"
-#include "interface/button_menu.h"
 #include "interface/dialog_character.h"
 #include "interface/dialog_task.h"
-#include "interface/inventory.h"
 #include "levels/common/services/locks.h"
 #include "levels/common/services/sounds.h"
 #include "levels/common/steps/steps.h"
@@ -31,7 +26,7 @@ void Conversations::Start(const std::string& name, const Conversation& conversat
   game_.locks->Lock(false);
   game_.ui.caption->Hide();
   game_.ui.objectiveDialog->Hide();
-  showWidgets(false);
+  game_.ui.DisplaySetVisible(false);
   game_.sounds->VolumeFadingOn();
   const std::string picture = "dlg_" + name;
   game_.stage.attach(picture, game_.rooms->GetCurrentRoom());
@@ -76,7 +71,7 @@ void Conversations::close() {
   game_.sounds->VolumeFadingOff();
   game_.sounds->SoundBackTheme();
   game_.ui.character->Hide();
-  showWidgets(true);
+  game_.ui.DisplaySetVisible(true);
   game_.stage[picture].flattened = true;
   game_.anim->Light(picture, false, 1, 0.3, [this, picture] { game_.stage.detach(picture); });
   game_.anim->Light(said.figure, true);
@@ -95,15 +90,6 @@ void Conversations::handOver(const std::string& item) {
     object.visible = object.active = true;
   }
   game_.events->CallEventHandler(event);
-}
-
-void Conversations::showWidgets(bool on) {
-  const Interface& ui = game_.ui;
-  for (Widget* widget : std::initializer_list<Widget*>{ui.inventory.get(), ui.hint.get(), ui.mapButton.get(),
-                                                       ui.menu.get(), ui.guide.get()}) {
-    widget->WidgetSetInput(on);
-    widget->WidgetSetVisible(on, true);
-  }
 }
 
 }  // namespace game

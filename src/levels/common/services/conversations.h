@@ -36,7 +36,6 @@ class Conversations {
   void close();
   void handOver(const std::string& item);
   void play(const std::string& speaker, Names sequences, Action end = {});  // one after another
-  void showWidgets(bool on);
 
   Game& game_;
   Speech speech_;

@@ -11,6 +11,7 @@ void sketchNotes(Game& game, const std::string& place, const std::vector<Note>& 
     if (game.stage.exists(note.closed)) continue;
     Object& closed = game.stage.create(Kind::Sprite, note.closed, place);
     closed.look = "note";
+    closed.input = true;
     closed.x = x += 70;
     closed.y = room.top + room.height - 60;
     closed.width = 56;

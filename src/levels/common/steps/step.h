@@ -13,6 +13,7 @@
 #pragma once
 
 #include "levels/common/services/conversations.h"
+#include "levels/common/services/cut_scenes.h"
 #include "levels/common/steps/effect.h"
 
 namespace game {
@@ -35,6 +36,7 @@ struct Step {
   std::string place;   // what is clicked or dropped on; of a pick-up, what is taken
   std::string sound;
   std::optional<Conversation> talked;  // comes before all that is played
+  std::optional<CutScene> filmed;      // and so does this
   std::vector<Play> played;
   Effects shown;       // before it plays, live only: the end must show them as well
   Effects begins, ends, enables;
@@ -59,6 +61,7 @@ struct Step {
   Step& shows(Effects effects) { return shown = std::move(effects), *this; }
   Step& plays(std::string object, std::string sequence) { return played.push_back({std::move(object), std::move(sequence)}), *this; }
   Step& video(std::string object) { return played.push_back({std::move(object), ""}), *this; }
+  Step& film(CutScene scene) { return filmed = std::move(scene), *this; }
   Step& pauses(double seconds) { return played.push_back({"", "", seconds}), *this; }
   Step& moves(std::function<void(Action)> action) { return played.push_back({"", "", 0, std::move(action)}), *this; }
   Step& thenInRoom(std::string object, std::string sequence) {

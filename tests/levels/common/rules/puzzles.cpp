@@ -17,7 +17,8 @@ const std::string kHint = "obj_int_button_hint_button", kSkip = "obj_int_button_
 
 struct Lock : MiniGame {
   explicit Lock(Game& game)
-      : MiniGame(game, {.name = "lock", .room = "hall", .steps = {win("lock").logic({enable("spr_lock_key")}), get("key")}},
+      : MiniGame(game,
+                 {.name = "lock", .room = "hall", .steps = {win("lock").logic({enable("spr_lock_key")}), get("key")}},
                  std::make_unique<SwapPuzzle>(game, SwapRows{.name = "lock",
                                                              .board = "obj_lock_board",
                                                              .piece = "spr_lock_piece_",
@@ -34,12 +35,15 @@ struct Lock : MiniGame {
 };
 
 void house(Game& game, const std::string&) {
-  for (const char* widget : {"int_inventory", "int_button_hint", "int_button_skip", "int_button_info", "int_button_reset"})
+  for (const char* widget :
+       {"int_inventory", "int_button_hint", "int_button_skip", "int_button_info", "int_button_reset"})
     game.ui.WidgetAdd(widget, 11);
   game.level = {.name = "test",
                 .type = "std",
                 .startRoom = "rm_hall",
-                .modules = {[](Game& g) { return std::make_unique<Room>(g, RoomRows{.name = "hall", .exits = {"gmg_hall_lock"}}); },
+                .modules = {[](Game& g) {
+                              return std::make_unique<Room>(g, RoomRows{.name = "hall", .exits = {"gmg_hall_lock"}});
+                            },
                             [](Game& g) { return std::make_unique<Lock>(g); }},
                 .progress_names = {"opn_hall", "win_lock", "get_key"}};
   LevelLoad(game);
