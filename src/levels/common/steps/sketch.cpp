@@ -132,6 +132,10 @@ class Sketcher {
     if (taken) item("inv_" + step.item);
     if (step.talked) speaker(GetObjectName(step.event), *step.talked, place, at);
     if (step.filmed) sketchVideo(game_, step.filmed->video);
+    if (step.recalled) {
+      if (!game_.stage.exists(step.recalled->root())) game_.stage.create(Kind::Group, step.recalled->root());
+      for (std::size_t n = 1; n <= step.recalled->sounds.size(); ++n) sketchVideo(game_, step.recalled->picture(n));
+    }
   }
 
   // Where they stand in the room, and as they are seen while they talk.
