@@ -23,9 +23,7 @@ void CaptionBar::build() {
   bar.height = kHeight;
   bar.opacity = 0.85;
   bar.input = true;
-  click_ = game.bus.on(engine::message::kPressed, [this](const Value&) {
-    if (game.stage[name].input) Hide();
-  });
+  goWithAnyClick([this] { Hide(); });
   Object& text = part(Kind::Text, kText);
   text.y = kY;
   text.style.size = 26;

@@ -1,7 +1,6 @@
 // The black bar with what the heroine thinks, or with what somebody says in passing.
 //
-// A text stays until another one takes its place, or the player clicks anywhere. That click does what it
-// would have done without the bar.
+// A text stays until another one takes its place, or the player clicks anywhere.
 #pragma once
 
 #include "interface/widget.h"
@@ -35,7 +34,6 @@ class CaptionBar : public Widget {
   std::string figure_;
   bool shown_ = false;
   std::optional<Caption> next_;  // waits until the one before has gone
-  engine::Subscription click_;
 };
 
 }  // namespace game

@@ -190,14 +190,22 @@ void EntryPoint::Sketch() {
   back.input = true;
   booth_.sketch();
 
-  Object& rivod = game.stage["anm_entrypoint_rivod"];
-  const Object& way = game.stage["gmg_entrypoint_rivod"];
-  rivod.look = "character";
-  rivod.label = "Rivod";
-  rivod.x = way.x;
-  rivod.y = way.y - 110;
-  rivod.width = 110;
-  rivod.height = 140;
+  // Where the tutorial points.
+  const std::pair<const char*, Point> places[]{
+      {"anm_entrypoint_rivod", {600, 350}},   {"gmg_entrypoint_rivod", {600, 350}},     {"grm_entrypoint_square", {530, 370}},
+      {"gzz_entrypoint_gates", {450, 400}},   {"anm_entrypoint_open_door", {450, 390}}, {"spr_gates_emblemcity", {-40, 120}},
+      {"gfx_gates_keygates_zone", {-40, 120}}, {"anm_gates_anm", {-40, 145}}};
+  for (const auto& [object, at] : places) {
+    game.stage[object].x = at.x;
+    game.stage[object].y = at.y;
+  }
+  // Whoever clicks him is taken to him.
+  game.stage["anm_entrypoint_rivod"].look = "character";
+  game.stage["gmg_entrypoint_rivod"].look = "none";
+  for (const char* object : {"anm_entrypoint_rivod", "gmg_entrypoint_rivod"}) {
+    game.stage[object].width = 120;
+    game.stage[object].height = 150;
+  }
 
   game.stage.create(Kind::Group, kIntro);
   sketchVideo(game, "vid_entrypoint_intro", kIntro);
