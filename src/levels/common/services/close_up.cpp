@@ -33,18 +33,15 @@ void CloseUps::tell(const std::string& win, const char* moment) const {
 void CloseUps::mmgZoomInit(const std::string& win, Action reset) {
   if (game_.progress->IsEventDone(win)) return;
   const Parts names = parts(win);
-  const auto cursor = [this](CursorId shape) { return [this, shape] { game_.cursors->ShCur(shape); }; };
   Object& panel = game_.stage[names.panel];
   panel.inputArea = {-1024, -1024, 2048, 2048};  // a click anywhere beside the puzzle
   panel.input = panel.visible = false;
   panel.opacity = 0;
   panel.onPress = [this, win] { mmgZoomShow(win); };
-  panel.onEnter = cursor(CURSOR_DOWN);
-  panel.onLeave = cursor(CURSOR_DEFAULT);
+  game_.cursors->showOver(panel, CURSOR_DOWN);
   Object& spot = game_.stage[names.spot];
   spot.onPress = [this, win] { mmgZoomShow(win); };
-  spot.onEnter = cursor(CURSOR_LOUPE);
-  spot.onLeave = cursor(CURSOR_DEFAULT);
+  game_.cursors->showOver(spot, CURSOR_LOUPE);
   game_.hooks->ZRMeventAdd("CloseAfter", names.zone, [this, win, reset] { mmgZoomReset(win, reset); });
 }
 

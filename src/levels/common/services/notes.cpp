@@ -41,15 +41,11 @@ void Notes::NoteInit(const Note& added) {
       own(event);
       click(note);
     };
-  const auto point = [&](const std::string& name, CursorId cursor) {
-    stage[name].onEnter = [this, cursor] { game_.cursors->ShCur(cursor); };
-    stage[name].onLeave = [this] { game_.cursors->ShCur(CURSOR_DEFAULT); };
-  };
   // Nothing is read in the secret room.
   if (game_.level.type != "scr") {
-    point(note.closed, CURSOR_LOUPE);
-    point(note.opened, CURSOR_HAND);
-    point(kBack, CURSOR_HAND);
+    game_.cursors->showOver(stage[note.closed], CURSOR_LOUPE);
+    game_.cursors->showOver(stage[note.opened], CURSOR_HAND);
+    game_.cursors->showOver(stage[kBack], CURSOR_HAND);
   }
 
   const std::string place = game_.navigation->ObjGetOwnerZzRmMgHo(note.closed);

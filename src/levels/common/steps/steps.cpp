@@ -87,8 +87,7 @@ void Steps::bind(const Step& step) {
   const auto clicks = [&](const std::string& name, const Action& press, CursorId cursor) {
     Object& object = game_.stage[name];
     if (!object.onPress) object.onPress = press;
-    if (!object.onEnter) object.onEnter = [this, cursor] { game_.cursors->ShCur(cursor); };
-    if (!object.onLeave) object.onLeave = [this] { game_.cursors->ShCur(CURSOR_DEFAULT); };
+    if (!object.onEnter) game_.cursors->showOver(object, cursor);
   };
   const Action perform = [this, event] { this->perform(event); };
   if (step.kind == Step::Kind::Get) {
