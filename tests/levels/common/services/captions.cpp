@@ -76,5 +76,18 @@ TEST_F(CaptionsTest, WhoPlaysWithoutThemStillHearsTheOthers) {
   EXPECT_EQ(shown(), "bbt_yours");
 }
 
+TEST_F(CaptionsTest, ASpokenOneGoesWithTheFaceThatSpeaksIt) {
+  play.engine.stage.create(Kind::Video, "vid_hall_vid_rivod_6_voc").clips[""] = {3, 30};
+  play.engine.stage.create(Kind::Sprite, "spr_hall_rivod", "rm_hall");
+  captions.ShowBbt("yours", {.speaker = "rivod", .voice = "aud_rivod_6_voc", .figure = "spr_hall_rivod"});
+  play.hand.wait(1);
+  EXPECT_EQ(play["vid_hall_vid_rivod_6_voc"].opacity, 1);
+  EXPECT_EQ(play["spr_hall_rivod"].opacity, 0);
+  play.hand.wait(2.1);
+  EXPECT_EQ(shown(), "");
+  EXPECT_EQ(play["spr_hall_rivod"].opacity, 1);
+  EXPECT_EQ(play.engine.stage.parent("vid_hall_vid_rivod_6_voc"), "");
+}
+
 }  // namespace
 }  // namespace game
