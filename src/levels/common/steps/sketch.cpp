@@ -101,6 +101,8 @@ class Sketcher {
     if (!game_.stage.exists(kItemHub)) game_.stage.create(Kind::Group, kItemHub);
     Object& item = make(name, kItemHub, {}, "item");
     item.label = called(name);
+    item.width = 122;  // as a slot, so that its name can be read there
+    item.height = 98;
     item.onDrop = [this_ = &game_, name] { this_->drops->UseItem(name); };
   }
 
@@ -194,7 +196,7 @@ class Sketcher {
   void mark(const std::string& name) {
     const std::string item = "inv_" + word(name, 1);
     this->item(item);
-    Object& dot = make(name, item, {-40 + 9.0 * NumberFromString(name).value_or(0), 34}, "glow");
+    Object& dot = make(name, item, {-40 + 9.0 * NumberFromString(name).value_or(0), 42}, "glow");
     dot.width = dot.height = 12;
     dot.depth = 1;
   }
