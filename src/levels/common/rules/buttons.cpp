@@ -5,7 +5,6 @@
 #include "interface/complex_inv.h"
 #include "interface/dialog.h"
 #include "interface/inventory.h"
-#include "interface/map.h"
 #include "levels/common/rules/hidden_objects.h"
 #include "levels/common/rules/progress.h"
 #include "levels/common/services/cursors.h"
