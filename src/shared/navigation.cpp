@@ -44,6 +44,7 @@ void Navigation::GotoSubRoom(const std::string& zone, std::optional<Point> from)
   game_.hintEffect->DeleteHintFx();
   game_.stage.remove("obj_hint_obj_int_frame_subroom_button");
   game_.zones->Open(zone, from.value_or(game_.platform.input.pointer()), to);
+  current_zz_ = game_.zones->GetSubRoomOpened();  // it may not be there, or have closed again at once
 }
 
 void Navigation::CloseSubRoom() {

@@ -42,8 +42,8 @@ void RoomTransitions::HideBlack(Action end) {
   const std::string room = game_.navigation->GetCurrentRoom();
   if (room != remembered_) putInventoryAway(room, false);
   game_.motion.animate(BLACK_NAME, Channel::Opacity, {{0, Even, 1}, {kTime, Even, 0}}, [this, room, end] {
+    game_.locks->LockRm(false);  // first, since the room may send the player on at once
     arrive(room, end);
-    game_.locks->LockRm(false);
   });
 }
 
