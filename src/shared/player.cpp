@@ -10,8 +10,8 @@ const char* const kAwarded[] = {"ho_complete_task_3", "ho_complete_task_5", "ho_
 }  // namespace
 
 bool Player::ProfileSet(std::string_view profile, bool fresh) {
-  // What was done last must not be lost by looking at another profile.
-  if (loaded_ && platform_.profiles.current() != profile) Save();
+  // What was done last must not be lost by looking at another profile, or at the same one again.
+  if (platform_.profiles.chosen()) Save();
   platform_.profiles.choose(profile);
   ProfileInit();
   const bool read = fresh || Load();
@@ -41,19 +41,23 @@ void Player::ProgressReset(const std::string& type, bool gamewin) {
     auto& counters = type == "std" ? record.achievements.counter_std : record.achievements.counter_ext;
     for (const char* name : kCounted) {
       counters[name] = 0;
-      if (record.achievements.data.contains(type)) record.achievements.data[type].erase(name);
+      Value& data = record.achievements.data;
+      if (data.contains(type) && data[type].is_object()) data[type].erase(name);
     }
   }
 }
 
 bool Player::Load() {
+  using Loaded = engine::ProfileStore::Loaded;
   Value stored;
-  const auto loaded = platform_.profiles.load(stored);
-  if (loaded == engine::ProfileStore::Loaded::Read) loaded_ = fromValue(stored, record);
-  return loaded_ && loaded != engine::ProfileStore::Loaded::Failed;
+  ProfileRecord read;
+  const Loaded loaded = platform_.profiles.load(stored, [&](const Value& value) { return fromValue(value, read); });
+  if (loaded == Loaded::Read) record = std::move(read);
+  return loaded_ = loaded != Loaded::Failed;
 }
 
 bool Player::Save() {
+  if (!loaded_) return false;
   if (platform_.profiles.save(toValue(record))) return true;
   platform_.log.line("ERROR: " + platform_.profiles.problem());
   platform_.bus.send(kSaveFailed, {{"text", platform_.profiles.problem()}});
