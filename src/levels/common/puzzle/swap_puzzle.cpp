@@ -74,6 +74,15 @@ void SwapPuzzle::show() {
   }
 }
 
+void SwapPuzzle::rest() {
+  pieces_ = rows_.solved;
+  show();
+  for (const int piece : pieces_) {
+    game.stage[object(piece)].input = false;
+    game.stage[object(piece) + "_focus"].opacity = kLit;
+  }
+}
+
 void SwapPuzzle::select(int piece, bool on) {
   selected_ = on ? piece : 0;
   game.sounds->SoundSfx("aud_mg_" + name + "_click");
@@ -140,6 +149,7 @@ void SwapPuzzle::celebrate() {
   // A light runs along the places and stays.
   double start = 0;
   for (const int piece : pieces_) {
+    game.stage[object(piece)].input = false;
     game.motion.animate(object(piece) + "_focus", Channel::Opacity,
                         {{start, Even, 0}, {start + 0.2, Even, kLit}, {start + 0.3, Even, 0}, {start + 0.5, Even, kLit}});
     start += 0.1;

@@ -16,6 +16,7 @@ void sketchNotes(Game& game, const std::string& place, const std::vector<Note>& 
     closed.width = 56;
     closed.height = 70;
     closed.depth = 3;
+    closed.input = true;
     Object& opened = game.stage.create(Kind::Sprite, note.opened, place);
     opened.look = "note";
     opened.width = 420;

@@ -1,6 +1,7 @@
 // A place with its rows: what a room, a zone, a mini-game or an item scene is made of.
 #pragma once
 
+#include "levels/common/puzzle/puzzle.h"
 #include "levels/common/services/notes.h"
 #include "levels/common/steps/step.h"
 #include "shared/zones.h"
@@ -38,13 +39,16 @@ struct MiniGameRows {
   std::vector<Step> steps;  // winning it among them
 };
 
-
 // The small scene inside an item of the bar.
 struct ItemSceneRows {
   std::string name;  // "rope" for "inv_complex_rope", which "inv_rope" opens
   std::vector<Step> steps;
   std::vector<Note> notes;
   std::map<std::string, Action> moments;  // what else happens on "preopen", "open", "preclose" and "close"
+
+  // Played in the scene each time that it opens, once this step is done. The step itself begins it.
+  std::shared_ptr<Puzzle> puzzle = {};
+  std::string playable = "";
 };
 
 }  // namespace game

@@ -14,6 +14,7 @@
 
 #include "levels/common/services/conversations.h"
 #include "levels/common/services/cut_scenes.h"
+#include "levels/common/services/notes.h"
 #include "levels/common/steps/effect.h"
 
 namespace game {
@@ -37,6 +38,7 @@ struct Step {
   std::string sound;
   std::optional<Conversation> talked;  // comes before all that is played
   std::optional<CutScene> filmed;      // and so does this
+  std::optional<Note> note;  // what is read here; the step is done once the player has put it back
   std::vector<Play> played;
   Effects shown;       // before it plays, live only: the end must show them as well
   Effects begins, ends, enables;
@@ -50,6 +52,7 @@ struct Step {
   struct Idle {
     std::string object, sequence;
     std::string after = "";  // a sequence that goes on from then
+    std::string sound = "";
   };
   std::optional<Idle> idle;  // what a click does while the item is still missing
   Action hint;
@@ -62,6 +65,7 @@ struct Step {
   Step& plays(std::string object, std::string sequence) { return played.push_back({std::move(object), std::move(sequence)}), *this; }
   Step& video(std::string object) { return played.push_back({std::move(object), ""}), *this; }
   Step& film(CutScene scene) { return filmed = std::move(scene), *this; }
+  Step& reads(Note paper) { return note = std::move(paper), *this; }
   Step& pauses(double seconds) { return played.push_back({"", "", seconds}), *this; }
   Step& moves(std::function<void(Action)> action) { return played.push_back({"", "", 0, std::move(action)}), *this; }
   Step& thenInRoom(std::string object, std::string sequence) {
@@ -80,6 +84,7 @@ struct Step {
   Step& touched(std::string object, std::string sequence, std::string after = "") {
     return idle = Idle{std::move(object), std::move(sequence), std::move(after)}, *this;
   }
+  Step& touchSounds(std::string name) { return idle->sound = std::move(name), *this; }  // behind touched()
   Step& hinted(Action action) { return hint = std::move(action), *this; }
   Step& thenBefore(Action action) { return beforeCheck = std::move(action), *this; }
   Step& then(Action action) { return afterCheck = std::move(action), *this; }
