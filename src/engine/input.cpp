@@ -50,7 +50,12 @@ void Input::move(Point onField) {
 
 void Input::press(Point onField) {
   move(onField);
-  if (!dragged_.empty()) return drop();
+  if (dragged_.empty()) press();
+  else drop();
+  bus_.send(message::kPressed);
+}
+
+void Input::press() {
   const std::string name = under();
   pressed_ = name;
   pressedAt_ = pointer_;

@@ -48,6 +48,7 @@ class Input {
   void clear();
 
  private:
+  void press();
   void tell(std::string_view object, Handler Properties::*handler);
   const std::string& held() const { return carried_.empty() ? dragged_ : carried_; }
   std::string under() const;

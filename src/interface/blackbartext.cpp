@@ -23,7 +23,7 @@ void CaptionBar::build() {
   bar.height = kHeight;
   bar.opacity = 0.85;
   bar.input = true;
-  bar.onPress = [this] { Hide(); };
+  goWithAnyClick([this] { Hide(); });
   Object& text = part(Kind::Text, kText);
   text.y = kY;
   text.style.size = 26;

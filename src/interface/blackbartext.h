@@ -1,6 +1,6 @@
 // The black bar with what the heroine thinks, or with what somebody says in passing.
 //
-// A text stays until the player clicks it away or another one takes its place.
+// A text stays until another one takes its place, or the player clicks anywhere.
 #pragma once
 
 #include "interface/widget.h"

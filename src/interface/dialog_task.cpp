@@ -17,7 +17,8 @@ constexpr double kTyped = 1.2;
 }  // namespace
 
 void ObjectiveDialog::build() {
-  cover(kPanel, kArea).onPress = whenShown([this] { Hide(); });
+  cover(kPanel, kArea);
+  goWithAnyClick(whenShown([this] { Hide(); }));
   part(Kind::Sprite, "spr_int_dialog_task", "panel", kArea);
   words(kHeader, {512, 28}, 17).style.colour = {0.42, 0.29, 0.21};
   words(kText, {512, 68}, 22, 500);

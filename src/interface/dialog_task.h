@@ -1,4 +1,4 @@
-// Says what the heroine is after. It stays at the top until somebody clicks it away.
+// Says what the heroine is after. It stays at the top until the player clicks anywhere.
 #pragma once
 
 #include "interface/overlay.h"

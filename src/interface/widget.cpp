@@ -1,6 +1,7 @@
 #include "interface/widget.h"
 
 #include <cmath>
+#include <utility>
 
 #include "levels/common/services/sounds.h"
 #include "shared/game.h"
@@ -63,6 +64,12 @@ Object& Widget::part(Kind kind, const std::string& object, const char* look, con
   made.width = area.width;
   made.height = area.height;
   return made;
+}
+
+void Widget::goWithAnyClick(Action go) {
+  click_ = game.bus.on(engine::message::kPressed, [this, go = std::move(go)](const Value&) {
+    if (game.stage[name].input) go();
+  });
 }
 
 void Widget::appear(Channel channel, Keys keys, Action shown) {

@@ -47,6 +47,10 @@ class Widget {
   // For build(): stands still while the level is paused. The windows that the level waits for don't.
   void pauseWithLevel();
 
+  // For build(): what is told in passing goes as soon as the player clicks, wherever. That click does what it
+  // would have done anyway.
+  void goWithAnyClick(Action go);
+
   // Into view and out of it, while the skin runs along a track. Only a widget that is fully there takes
   // input, and one that is gone stands still.
   void appear(Channel channel, Keys keys, Action shown = {});
@@ -70,7 +74,7 @@ class Widget {
 
   const Edge edge_;
   bool added_ = false;
-  engine::Subscription screenUpdate_, levelPause_;
+  engine::Subscription screenUpdate_, levelPause_, click_;
 };
 
 }  // namespace game

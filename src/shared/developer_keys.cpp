@@ -30,7 +30,8 @@ const std::array<JumpKey, 8> kJumps{{
 }};
 
 const JumpKey* find(const engine::Config& config, std::string_view number) {
-  const auto found = std::find_if(kJumps.begin(), kJumps.end(), [&](const JumpKey& key) { return key.number == number; });
+  const auto found =
+      std::find_if(kJumps.begin(), kJumps.end(), [&](const JumpKey& key) { return key.number == number; });
   if (!config.cheatBuild || found == kJumps.end()) return nullptr;
   const bool has = found->build == Any || (found->build == Editor ? config.editorBuild : config.collectorsEdition);
   return has ? &*found : nullptr;

@@ -22,7 +22,8 @@ void UpdateGameMode(Game& game) {
   // With sparkles on, a custom game looks like a casual one.
   const bool casual = record.gamemode == GameMode::Custom && record.gamemode_custom.sparkle_area;
   game.plusMarkers->CheckInvPlus();
-  game.bus.send(kGameModeChanged, {{"mode", casual ? GameMode::Casual : record.gamemode}, {"realmode", record.gamemode}});
+  game.bus.send(kGameModeChanged,
+                {{"mode", casual ? GameMode::Casual : record.gamemode}, {"realmode", record.gamemode}});
 }
 
 bool hintsAllowed(const Game& game) { return allowed(game, &CustomMode::hint); }

@@ -22,7 +22,8 @@ bool Player::ProfileSet(std::string_view profile, bool fresh) {
 
 void Player::ProfileInit() {
   record = {};
-  record.project = {{"name", platform_.texts.text("window_title")}, {"version", platform_.config.version}};
+  const char* title = platform_.config.collectorsEdition ? "window_title_ce" : "window_title";
+  record.project = {{"name", platform_.texts.text(title)}, {"version", platform_.config.version}};
   for (const char* name : kCounted)
     record.achievements.counter[name] = record.achievements.counter_std[name] = record.achievements.counter_ext[name] = 0;
   for (const char* name : kAwarded) record.achievements.flag[name] = false;

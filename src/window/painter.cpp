@@ -213,7 +213,7 @@ void Painter::drawSketch(const Object& object, const Brush& brush) {
     quad(nullptr, whole, flat, look.fill);
   }
   drawLabel(label, look, size, here);
-  if (object.playing) {
+  if (object.playing && look.opacity > 0) {
     const Rect line{whole.left + size.x * 0.12, size.y / 2 - 9, size.x * 0.76, 4};
     quad(nullptr, {line.left - 1, line.top - 1, line.width + 2, line.height + 2}, here, rgb(0x3a2d28));
     quad(nullptr, {line.left, line.top, line.width * share(object), line.height}, here, rgb(0xffd98a));

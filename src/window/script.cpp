@@ -1,5 +1,6 @@
 #include "window/script.h"
 
+#include <iostream>
 #include <map>
 #include <sstream>
 
@@ -51,6 +52,7 @@ std::string Script::obey(const std::string& line) {
          return "";
        }}},
       {"settle", {0, [&] { return hand_.settle(); }}},
+      {"look", {0, [&] { return look(); }}},
       {"shot", {1, [&] { return shoot(one); }}},
       {"quit", {0, [&] { over_ = true; return std::string(); }}},
   };
@@ -79,6 +81,17 @@ std::string Script::key(const std::string& name) {
   if (!code) return "there is no key '" + name + "'";
   engine_.input.key(code);
   if (!types.empty()) engine_.input.type(types);
+  return "";
+}
+
+std::string Script::look() {
+  const std::function<void(const std::string&)> walk = [&](const std::string& parent) {
+    for (const std::string& name : engine_.stage.children(parent)) {
+      if (hand_.reach(name)) std::cout << name << '\n';
+      walk(name);
+    }
+  };
+  walk(std::string(engine::Stage::kRoot));
   return "";
 }
 

@@ -6,6 +6,7 @@
 //   key K                a letter, a digit, F1 to F12, Enter, Escape, Backspace or Space
 //   wait SECONDS         let time pass
 //   settle               let it pass until nothing moves by itself any more
+//   look                 print the names of all that could be clicked now
 //   shot FILE.png        save what is on the screen
 //   quit
 //
@@ -32,6 +33,7 @@ class Script {
  private:
   std::string obey(const std::string& line);
   std::string key(const std::string& name);
+  std::string look();
   std::string shoot(const std::string& file);
 
   engine::Engine& engine_;

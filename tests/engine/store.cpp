@@ -66,7 +66,9 @@ TEST_F(Store, AKilledGameLosesNothingThatWasSaved) {
   std::mt19937 random(std::random_device{}());
   for (int round = 0; round < 200; ++round) {
     const pid_t game = ::fork();
+    ASSERT_GE(game, 0);
     if (game == 0) {
+      ::alarm(10);  // should nobody be left to kill it
       ProfileStore store(folder_);
       store.choose("ANNA");
       for (int evening = saved + 1;; ++evening)
@@ -102,7 +104,7 @@ TEST_F(Store, ADamagedSaveGivesWayToTheOneBeforeItAndIsKept) {
   // Damage behind the back of a running game must not push out the good version either.
   saveAs("ANNA", {{"evening", 3}});
   overwrite("1.json", "scratched");
-  saveAs("ANNA", {{"evening", 4}});
+  for (int evening : {4, 5}) saveAs("ANNA", {{"evening", evening}});
   EXPECT_THAT(contents(), Contains("scratched"));
 
   overwrite("1.json", "both");
@@ -111,8 +113,8 @@ TEST_F(Store, ADamagedSaveGivesWayToTheOneBeforeItAndIsKept) {
   EXPECT_EQ(next.loaded, Loaded::Failed);
   EXPECT_NE(next.store.problem(), "");
   EXPECT_THAT(contents(), IsSupersetOf({"both", "gone"}));
-  EXPECT_TRUE(next.store.save({{"evening", 5}}));
-  EXPECT_EQ(restart().record["evening"], 5);
+  EXPECT_TRUE(next.store.save({{"evening", 6}}));
+  EXPECT_EQ(restart().record["evening"], 6);
 }
 
 TEST_F(Store, AFullDiskIsReportedAndLeavesTheSaveBefore) {

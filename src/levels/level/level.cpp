@@ -5,6 +5,7 @@
 #include "levels/level/modules.h"
 #include "levels/level/progress_names.h"
 #include "levels/level/tutorial.h"
+#include "shared/developer_keys.h"
 #include "shared/game.h"
 #include "shared/level_load.h"
 
@@ -81,18 +82,18 @@ const Names kObjectives{
 
 }  // namespace
 
-void StartMainGame(Game& game, const std::string& /*parameter*/) {
+void StartMainGame(Game& game, const std::string& parameter) {
   game.level = {.name = "level",
                 .type = "std",
                 .startRoom = "rm_entrypoint",
                 .items = level_inv,
-                .modules = {mg_rivod},
+                .modules = {rm_entrypoint, rm_square, mg_rivod},
                 .progress_names = mainGameEvents(),
                 .level_tasks = kObjectives};
   for (const WidgetRow& widget : kWidgets)
     if (!widget.collectors || game.platform.config.collectorsEdition) game.ui.WidgetAdd(widget.name, widget.depth);
   game.tutorial->Init();
-  if (!LevelLoad(game)) return game.platform.switchLevel({"menu", "game"});
+  if (!LevelLoad(game, developerJump(game.platform.config, parameter))) return game.platform.switchLevel({"menu", "game"});
   game.plusMarkers->ArrInvPlus();
   game.ui.objective->KeyUpdate();
   // Conversations call the player by name.

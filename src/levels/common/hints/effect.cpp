@@ -42,12 +42,12 @@ std::string HintEffect::space() const {
   return framed ? game_.ui.frame->skin : place;
 }
 
-Object& HintEffect::particles(const std::string& name, const std::string& group, const std::string& picture, double size) {
-  Object& made = game_.stage.create(Kind::Particles, name, group);
+void HintEffect::light(Kind kind, const std::string& name, const std::string& group, const std::string& picture,
+                       double size) {
+  Object& made = game_.stage.create(kind, name, group);
   made.picture = "interface/resources/fx/hint/" + picture;
-  made.look = "glow";
+  made.look = "frame";
   made.width = made.height = size;
-  return made;
 }
 
 void HintEffect::spiral(const std::string& target, const std::string& group) {
@@ -61,18 +61,19 @@ void HintEffect::spiral(const std::string& target, const std::string& group) {
   shown.y = at.y;
   shown.depth = kInFront;
   shown.input = false;
-  game_.motion.animate(group, Channel::Opacity, {{0, Even, 0}, {kFade, Even, 1}, {end, Even, 1}, {end + kFade, Even, 0}},
+  game_.motion.animate(group, Channel::Opacity,
+                       {{0, Even, 0}, {kFade, Even, 1}, {end, Even, 1}, {end + kFade, Even, 0}},
                        [this, group] { game_.stage.remove(group); });
   game_.motion.animate(group, Channel::Angle, {{0, Even, 0}, {arrival, Even, -std::numbers::pi}});
   for (int stream = 1; stream <= 6; ++stream) {
     const std::string name = kParticles + target + "_" + std::to_string(stream);
-    particles(name, group, "fx_hint01", 24);
+    light(Kind::Particles, name, group, "fx_hint01", 24);
     const Point from = onCircle(500, stream - 1), to = onCircle(40, stream);
     game_.motion.animate(name, Channel::Position, {{0, Even, from.x, from.y}, {arrival, SlowDown, to.x, to.y}},
                          [this, name] { game_.stage[name].active = false; });
   }
   const std::string ring = kParticles + target + "_center";
-  particles(ring, group, "fx_hint_ring", 96);
+  light(Kind::Sprite, ring, group, "fx_hint_ring", 108);
   game_.motion.animate(ring, Channel::Opacity, {{1, Even, 0}, {1, Even, 1}});
 }
 
@@ -82,7 +83,7 @@ void HintEffect::glow(const std::string& item, const std::string& group) {
   Object& shown = game_.stage.create(Kind::Group, group, item);
   shown.depth = kInFront;
   shown.input = false;
-  particles(kParticles + item, group, "fx_hint_inventory", 96);
+  light(Kind::Sprite, kParticles + item, group, "fx_hint_inventory", 108);
   game_.motion.animate(group, Channel::Opacity, {{2.5, Even, 1}, {2.8, Even, 0}});
   // Not at the end of its own fade: that stands still while the item is scrolled out of the bar.
   game_.timers->StartTimer("tmr_inv_" + item, 2.8, [this, group] { game_.stage.remove(group); });

@@ -22,7 +22,7 @@ class HintEffect {
   std::string space() const;
   void spiral(const std::string& target, const std::string& group);
   void glow(const std::string& item, const std::string& group);
-  Object& particles(const std::string& name, const std::string& group, const std::string& picture, double size);
+  void light(Kind kind, const std::string& name, const std::string& group, const std::string& picture, double size);
 
   Game& game_;
   std::string latest_;

@@ -76,7 +76,8 @@ std::size_t HintSearch::inRoom(const std::string& room) const {
   const std::size_t own = inPlace(room);
   if (own != kNone) return own;
   std::size_t first = kNone;
-  for (const std::string& place : placesIn(room)) first = std::min(first, isRoom(place) ? inRoom(place) : inPlace(place));
+  for (const std::string& place : placesIn(room))
+    first = std::min(first, isRoom(place) ? inRoom(place) : inPlace(place));
   return first;
 }
 
@@ -100,7 +101,8 @@ bool HintSearch::canBeDone(const std::string& event, const HintRecord& record, b
   const Stage& stage = game_.stage;
   if (record.type == "get") return stage[record.get_obj].input;
   if (record.type == "use")
-    return stage[record.use_place].input && game_.ui.inventory->holds(record.inv_obj) && stage[record.inv_obj].draggable;
+    return stage[record.use_place].input && game_.ui.inventory->holds(record.inv_obj) &&
+           stage[record.inv_obj].draggable;
   // A whole mini-game or scene can be played as soon as nothing in it has to come before.
   const bool open = record.type == "win" ? first : record.type == "click" && stage[record.use_place].input;
   return open || game_.progress->IsEventStart(event);

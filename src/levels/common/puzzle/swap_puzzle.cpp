@@ -61,7 +61,7 @@ void SwapPuzzle::show() {
     Object& piece = game.stage[name];
     piece.x = rows_.places[place].x;
     piece.y = rows_.places[place].y;
-    piece.input = true;
+    piece.input = !won();
     piece.onPress = [this, number] { click(number); };
     piece.onEnter = [this, focus] {
       game.cursors->ShCur(CURSOR_HAND);

@@ -25,13 +25,13 @@ Buttons::Buttons(Game& game) : game_(game), hints_(game) {
   const auto on = [&](std::string_view message, std::function<void(const Value&)> answer) {
     messages_.push_back(game.bus.on(message, std::move(answer)));
   };
-  on("Event_ButtonHint_Click", [this](const Value& click) { hints_.ButtonHint_Click(click.value("hint_state", false)); });
+  on("Event_ButtonHint_Click",
+     [this](const Value& click) { hints_.ButtonHint_Click(click.value("hint_state", false)); });
   on("Event_ButtonInfo_Click", [this](const Value&) { ButtonInfo_Click(); });
   on("Event_ButtonReset_Click", [this](const Value&) { ButtonReset_Click(); });
   on("Event_ButtonSkip_Click", [this](const Value& click) { ButtonSkip_Click(click.value("skip_ready", false)); });
-  on("Event_ButtonLock_Click", [this](const Value&) {
-    game_.ui.inventory->InventoryAutoHideSet(!game_.ui.inventory->InventoryAutoHideGet());
-  });
+  on("Event_ButtonLock_Click",
+     [this](const Value&) { game_.ui.inventory->InventoryAutoHideSet(!game_.ui.inventory->InventoryAutoHideGet()); });
   on("Event_ButtonMap_Click", [this](const Value&) { ButtonMap_Click(); });
   on("Event_FrameSubroom_Click", [this](const Value&) { game_.navigation->CloseSubRoom(); });
   on("Event_HoHint_NoObjects", [this](const Value&) {

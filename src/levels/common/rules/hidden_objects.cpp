@@ -19,10 +19,14 @@ namespace game {
 namespace {
 
 // Hunts inside a zone, whose win comes after the dialog as well.
-const std::map<std::string, std::string> kWonInRoom{
-    {"rm_edorahouse", "win_childchest"}, {"rm_nearprison", "win_chestjailer"}, {"rm_nearcastle", "win_bones"},
-    {"rm_docks", "win_ship"},            {"rm_silverlake", "win_shack"},       {"rm_kennel", "win_medicineminiho"},
-    {"rm_mill", "win_stock"},            {"rm_underworldext", "win_dragonext"}};
+const std::map<std::string, std::string> kWonInRoom{{"rm_edorahouse", "win_childchest"},
+                                                    {"rm_nearprison", "win_chestjailer"},
+                                                    {"rm_nearcastle", "win_bones"},
+                                                    {"rm_docks", "win_ship"},
+                                                    {"rm_silverlake", "win_shack"},
+                                                    {"rm_kennel", "win_medicineminiho"},
+                                                    {"rm_mill", "win_stock"},
+                                                    {"rm_underworldext", "win_dragonext"}};
 
 }  // namespace
 
@@ -37,7 +41,9 @@ void HiddenObjects::InitHo(const std::string& scene) {
   entry.unmark.clear();
 }
 
-void HiddenObjects::SetMarkedTask(const std::string& scene, const std::string& task) { session(scene).unmark[task] = 0; }
+void HiddenObjects::SetMarkedTask(const std::string& scene, const std::string& task) {
+  session(scene).unmark[task] = 0;
+}
 
 void HiddenObjects::UnmarkTask(const std::string& scene, const std::string& task) {
   session(scene).unmark[task] = 1;

@@ -28,7 +28,8 @@ void CutScenes::Start(const CutScene& scene, Action end) {
   if (!game_.ui.video->Show(scene.video, true, over, scene.skipAfter)) return game_.timers->StartTimer(0, over);
   game_.sounds->SoundVid(scene.sound.empty() ? scene.video : scene.sound);
   game_.sounds->SoundVoice(scene.voice);
-  game_.motion.play(scene.video, "", over);
+  if (scene.plays) scene.plays(over);
+  else game_.motion.play(scene.video, "", over);
 }
 
 // A zone that is still closing wakes the room once it has gone.

@@ -18,7 +18,7 @@ class Room : public Module {
   // The player has been here before.
   virtual void OpenAgain() {}
 
-  const RoomRows rows;
+  RoomRows rows;  // complete before Sketch()
 };
 
 }  // namespace game

@@ -13,9 +13,10 @@ namespace game {
 namespace {
 
 // Clear of the bar below, the buttons in the corners and the exits above the bar.
-constexpr Rect kRoomArea{110, 110, 804, 400};
-constexpr double kExits = 580;
+constexpr Rect kRoomArea{110, 110, 804, 370};
+constexpr double kExits = 538, kWayBack = 590;
 constexpr double kThing = 84;
+constexpr Point kScenery{136, 150};  // what moves behind a thing; it can be read below that
 const std::string kItemHub = "level_inv_hub";
 
 // Places on a grid, handed out one after another.
@@ -50,15 +51,13 @@ class Sketcher {
   }
 
   void gate(const std::string& gate, const std::string& room, Point at) {
-    Object& object = make(gate, room, at, "gate");
+    Object& object = make(gate, room, at, isZone(gateTarget(gate)) ? "loupe" : "gate");
     object.input = true;
     object.label = called(lastWord(gate));
     object.onPress = [this_ = &game_, gate] { this_->gates->Gate_MDown(gate); };
     object.onEnter = [this_ = &game_, gate] { this_->gates->Gate_MEnter(gate); };
     object.onLeave = [this_ = &game_, gate] { this_->gates->Gate_MLeave(gate); };
-    Object& focus = make(gate + "_focus", room, at, "glow");
-    focus.opacity = 0;
-    focus.depth = object.depth - 0.5;
+    make(gate + "_focus", gate, {}, "glow").opacity = 0;
   }
 
   void steps(const std::string& place, const std::vector<Step>& steps, Spots spots) {
@@ -70,7 +69,8 @@ class Sketcher {
   void pictures(const std::string& place, const Effects& effects, Point at) {
     for (const Effect& effect : effects) {
       const std::string prefix = GetObjectPrefix(effect.object);
-      if (effect.verb == Effect::Verb::Stand || effect.verb == Effect::Verb::Loop) played(place, effect.object, effect.other, at);
+      if (prefix == "vid" && effect.verb == Effect::Verb::Loop) make(effect.object, place, at, "none");  // smoke, birds
+      else if (effect.verb == Effect::Verb::Stand || effect.verb == Effect::Verb::Loop) played(place, effect.object, effect.other, at);
       if (word(effect.object, 1) != lastWord(place)) continue;
       if (prefix == "inv") mark(effect.object);
       if (prefix != "spr") continue;
@@ -112,22 +112,26 @@ class Sketcher {
     object.y = at.y;
     object.width = object.height = kThing;
     object.look = look;
+    if (const std::string id = "pop_" + name; game_.platform.texts.has(id)) object.label = game_.platform.texts.text(id);
     return object;
   }
 
   void step_(const std::string& place, const std::string& name, const Step& step, Point at) {
     const bool taken = step.kind == Step::Kind::Get;
-    Object& object = make(thingOf(step, name), place, at, taken ? "item" : "place");
+    const bool moves = !step.played.empty();
+    Object& object = make(thingOf(step, name), place, {at.x, moves ? at.y - 24 : at.y},
+                          taken ? "item" : step.kind == Step::Kind::Win ? "none" : "place");
     object.input = true;
     object.depth = 3;
     if (taken) object.label = called("inv_" + step.item);
+    else if (const std::string id = "pop_" + step.event; game_.platform.texts.has(id)) object.label = game_.platform.texts.text(id);
     for (const Step::Play& part : step.played) played(place, part.object, part.sequence, at);
     if (step.idle)
       for (const std::string& sequence : {step.idle->sequence, step.idle->after}) played(place, step.idle->object, sequence, at);
     for (const Effects* effects : {&step.shown, &step.begins, &step.ends, &step.enables}) pictures(place, *effects, at);
     if (taken) item("inv_" + step.item);
     if (step.talked) speaker(GetObjectName(step.event), *step.talked, place, at);
-    if (step.filmed) film(step.filmed->video);
+    if (step.filmed) sketchVideo(game_, step.filmed->video);
   }
 
   // Where they stand in the room, and as they are seen while they talk.
@@ -146,21 +150,19 @@ class Sketcher {
     }
   }
 
-  // It fills the field, and is nowhere until it is shown.
-  void film(const std::string& video) {
-    if (game_.stage.exists(video)) return;
-    Object& object = game_.stage.create(Kind::Video, video);
-    object.x = 512;
-    object.y = 384;
-    object.width = 1366;
-    object.height = 768;
-  }
-
   void played(const std::string& place, const std::string& object, const std::string& sequence, Point at) {
     if (object.empty()) return;
-    Object& animation = make(object, place, at, "decor");
-    animation.depth = 1;
-    animation.clips.try_emplace(sequence);
+    if (!game_.stage.exists(object)) {
+      // What moves in the room as well, when something is done in a zone, stands below its gate.
+      const std::string where = word(object, 1), gate = "gzz_" + where + "_" + lastWord(place);
+      const bool outside = game_.stage.exists(gate);
+      if (outside) at = {game_.stage[gate].x, game_.stage[gate].y + kThing};
+      Object& animation = make(object, outside ? "rm_" + where : place, at, "scenery");
+      animation.width = kScenery.x;
+      animation.height = kScenery.y;
+      animation.depth = outside ? 0 : 1;
+    }
+    game_.stage[object].clips.try_emplace(sequence);
   }
 
   // What the bar's picture of an item shows of the scene inside: a dot for each stage.
@@ -183,6 +185,24 @@ class Sketcher {
 };
 
 }  // namespace
+
+void sketchVideo(Game& game, const std::string& video, const std::string& parent) {
+  if (game.stage.exists(video)) return;
+  Object& object = game.stage.create(Kind::Video, video, parent);
+  object.x = 512;
+  object.y = 384;
+  object.width = 1366;
+  object.height = 768;
+  object.look = "black";
+  const std::string id = "str_" + video;
+  if (!game.platform.texts.has(id)) return;
+  Object& story = game.stage.create(Kind::Text, "txt_" + video, video);
+  story.text = id;
+  story.style.size = 30;
+  story.style.widest = 760;
+  // Long enough to be read without hurry.
+  object.clips[""].seconds = 2 + static_cast<double>(game.platform.texts.text(id).size()) / 16;
+}
 
 void sketch(Game& game, const RoomRows& room) {
   Sketcher sketcher(game);
@@ -212,7 +232,7 @@ void sketch(Game& game, const MiniGameRows& miniGame) {
   Sketcher sketcher(game);
   const std::string name = "mg_" + miniGame.name;
   sketcher.backdrop(name, "room", {512, 384}, {1366, 768});
-  sketcher.gate("grm_" + miniGame.name + "_" + miniGame.room, name, {512, kExits});
+  sketcher.gate("grm_" + miniGame.name + "_" + miniGame.room, name, {512, kWayBack});
   // The puzzle itself has the middle; what it hides lies beside it.
   std::vector<Step> beside;
   for (const Step& step : miniGame.steps)

@@ -13,6 +13,9 @@ class Game;
 void sketch(Game& game, const RoomRows& room);
 void sketch(Game& game, const MiniGameRows& miniGame);
 
+// A video that fills the field. What is to be seen in it can be read: its text is "str_" and its name.
+void sketchVideo(Game& game, const std::string& video, const std::string& parent = "");
+
 // The scene inside an item. `area` is where things may lie, in its space.
 void sketch(Game& game, const std::string& place, const std::vector<Step>& steps, const Rect& area);
 

@@ -1,8 +1,9 @@
 // What the hint button points at, from wherever the player stands.
+#include "levels/common/rules/hints.h"
 #include "game/playing.h"
 #include "interface/button_hint.h"
+#include "interface/dialog.h"
 #include "levels/common/hints/effect.h"
-#include "levels/common/rules/hints.h"
 #include "levels/common/rules/progress.h"
 #include "levels/common/steps/item_scenes.h"
 #include "levels/common/steps/room.h"
@@ -39,15 +40,18 @@ ModuleMaker make(Made... made) {
 }
 
 void market(Game& game, const std::string&) {
-  for (const auto& [widget, depth] : std::map<std::string, double>{
-           {"int_frame_subroom", 8}, {"int_inventory", 9}, {"int_complex_inv", 9}, {"int_button_hint", 11}, {"int_dialog_hint", 20}})
-    game.ui.WidgetAdd(widget, depth);
+  const std::map<std::string, double> widgets{{"int_frame_subroom", 8}, {"int_inventory", 9},    {"int_complex_inv", 9},
+                                              {"int_button_hint", 11},  {"int_dialog_hint", 20}, {"int_dialog", 30}};
+  for (const auto& [widget, depth] : widgets) game.ui.WidgetAdd(widget, depth);
   game.level = {
       .name = "test",
       .type = "std",
       .startRoom = "rm_square",
-      .modules = {make<ItemScenes>(std::vector<ItemSceneRows>{{.name = "bag", .steps = {use("wrench_clasp").logic({enable("spr_bag_note")}), get("note")}}}),
-                  make<Room>(RoomRows{.name = "square",
+      .items = make<ItemScenes>(
+          std::vector<ItemSceneRows>{{.name = "bag",
+                                      .steps = {use("wrench_clasp").logic({enable("spr_bag_note")}), get("note")},
+                                      .notes = {{"spr_bag_letter", "spr_bag_letter_open", "", false}}}}),
+      .modules = {make<Room>(RoomRows{.name = "square",
                                       .exits = {"grm_square_street", "gmg_square_lock", "gho_square_shop"},
                                       .steps = {get("bag").opensScene(), get("rope")},
                                       .zones = {{.name = "statue", .steps = {get("wrench"), click("nose")}},
@@ -55,8 +59,8 @@ void market(Game& game, const std::string&) {
                   make<Room>(RoomRows{.name = "street", .exits = {"grm_street_square", "grm_street_stall"}}),
                   make<Stall>(RoomRows{.name = "stall", .exits = {"grm_stall_street"}, .steps = {get("apple")}}),
                   make<Scene>("mg_lock"), make<Scene>("ho_shop")},
-      .progress_names = {"opn_square", "use_rope", "get_bag", "get_rope", "get_wrench", "clk_nose", "use_wrench_clasp", "get_note",
-                         "opn_street", "opn_stall", "get_apple", "win_lock", "win_shop", "tutorial_hint"}};
+      .progress_names = {"opn_square", "use_rope", "get_bag", "get_rope", "get_wrench", "clk_nose", "use_wrench_clasp",
+                         "get_note", "opn_street", "opn_stall", "get_apple", "win_lock", "win_shop", "tutorial_hint"}};
   LevelLoad(game);
 }
 
@@ -105,6 +109,8 @@ TEST_F(Hinting, LeadsThroughTheStory) {
       {{"spr_statue_wrench", "!"}, "spr_statue_wrench"},
       {{"gfx_statue_clk_nose_zone", "!"}, "gfx_statue_clk_nose_zone"},
       {{"inv_bag"}, "inv_bag"},
+      {{"gfx_bag_wrench_clasp_zone", "inv_wrench", "!"}, "spr_bag_letter"},
+      {{"spr_bag_letter_open"}, "spr_bag_letter_open"},
       {{"gfx_bag_wrench_clasp_zone", "inv_wrench", "!"}, "inv_wrench", "gfx_bag_wrench_clasp_zone"},
       {{"spr_bag_note", "!"}, "spr_bag_note"},
       {{"grm_square_street", "!"}, "grm_square_street"},
@@ -135,19 +141,24 @@ TEST_F(Hinting, AreGivenAsThePlayerWantsThem) {
   const struct {
     GameMode mode;
     bool custom, charged, given;
-  } cases[]{{GameMode::Casual, false, true, true},    {GameMode::Casual, true, false, false},
-            {GameMode::Hardcore, true, true, false},  {GameMode::Custom, true, true, true},
+  } cases[]{{GameMode::Casual, false, true, true},
+            {GameMode::Casual, true, false, false},
+            {GameMode::Hardcore, true, true, false},
+            {GameMode::Custom, true, true, true},
             {GameMode::Custom, false, true, false}};
   for (const auto& [mode, custom, charged, given] : cases) {
     ProfileRecord& record = game.player.record;
     record.gamemode = mode;
     record.gamemode_custom.hint = custom;
+    game.ui.text->Hide();
     play.hand.wait(3);
     for (const bool first : {true, false}) {
       game.hintEffect->DeleteHintFx();
       game.bus.send("Event_ButtonHint_Click", {{"hint_state", charged}});
-      EXPECT_EQ(lights("root").empty(), !(given && first)) << static_cast<int>(mode) << " " << custom << charged << first;
+      EXPECT_EQ(lights("root").empty(), !(given && first))
+          << static_cast<int>(mode) << " " << custom << charged << first;
     }
+    EXPECT_EQ(play["int_dialog"].visible, !given) << "a refusal says why";
   }
   EXPECT_TRUE(game.progress->IsEventDone("tutorial_hint"));
 }

@@ -40,7 +40,9 @@ void harbour(Game& game, const std::string&) {
   game.level = {.name = "test",
                 .type = "std",
                 .startRoom = "rm_docks",
-                .modules = {[](Game& g) { return std::make_unique<Room>(g, RoomRows{.name = "docks", .exits = {"gho_docks_shop"}}); },
+                .modules = {[](Game& g) {
+                              return std::make_unique<Room>(g, RoomRows{.name = "docks", .exits = {"gho_docks_shop"}});
+                            },
                             [](Game& g) { return std::make_unique<Shop>(g); }},
                 .progress_names = {"opn_docks", "win_shop", "win_ship"}};
   LevelLoad(game);

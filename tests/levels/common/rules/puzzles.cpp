@@ -15,12 +15,15 @@ namespace {
 const std::string kHint = "obj_int_button_hint_button", kSkip = "obj_int_button_skip_button", kExit = "grm_lock_hall";
 
 void house(Game& game, const std::string&) {
-  for (const char* widget : {"int_inventory", "int_button_hint", "int_button_skip", "int_button_info", "int_button_reset"})
+  for (const char* widget :
+       {"int_inventory", "int_button_hint", "int_button_skip", "int_button_info", "int_button_reset"})
     game.ui.WidgetAdd(widget, 11);
   game.level = {.name = "test",
                 .type = "std",
                 .startRoom = "rm_hall",
-                .modules = {[](Game& g) { return std::make_unique<Room>(g, RoomRows{.name = "hall", .exits = {"gmg_hall_lock"}}); },
+                .modules = {[](Game& g) {
+                              return std::make_unique<Room>(g, RoomRows{.name = "hall", .exits = {"gmg_hall_lock"}});
+                            },
                             [](Game& g) { return std::make_unique<Lock>(g); }},
                 .progress_names = {"opn_hall", "win_lock", "get_key"}};
   LevelLoad(game);
