@@ -7,10 +7,12 @@
 #include <map>
 #include <sstream>
 
+#include "interface/complex_inv.h"
 #include "interface/inventory.h"
 #include "levels/common/hints/search.h"
 #include "levels/common/steps/steps.h"
 #include "shared/names.h"
+#include "shared/navigation.h"
 #include "shared/rooms.h"
 
 namespace game {
@@ -112,6 +114,10 @@ testing::AssertionResult Playing::comesBack() {
   SaveFolder copy;
   std::filesystem::copy(engine.folders.saves, copy.path, std::filesystem::copy_options::recursive);
   Playing again(driver_, copy.path, engine.config);
+  // The same zone and the same item are open in both.
+  if (game().navigation->IsInSubRoom()) again.game().navigation->GotoSubRoom(game().navigation->GetCurrentSubRoom());
+  if (game().ui.viewer->IsOnScreen()) again.game().ui.viewer->Show(game().ui.viewer->GetCurrentName());
+  again.settle();
   Things left, loaded;
   collect(game(), std::string(Stage::kRoot), "", left);
   collect(again.game(), std::string(Stage::kRoot), "", loaded);

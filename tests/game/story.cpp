@@ -114,6 +114,8 @@ TEST(Story, ComesBackFromASaveAfterEveryStep) {
   EXPECT_FALSE(game.progress->IsEventDone("clk_list")) << "it is being read";
   click("spr_bag_list_big");
   EXPECT_TRUE(game.progress->IsEventDone("clk_list"));
+  play.click("spr_bag_list");
+  click("spr_bag_list_big");  // it can be read again
   click("spr_bag_pearl");
   EXPECT_FALSE(game.ui.inventory->holds("inv_bag")) << "nothing is left in it";
 

@@ -3,6 +3,7 @@
 #include "interface/complex_inv.h"
 #include "levels/common/hints/effect.h"
 #include "levels/common/port/touch.h"
+#include "levels/common/puzzle/puzzle.h"
 #include "levels/common/rules/hints.h"
 #include "levels/common/rules/progress.h"
 #include "levels/common/services/place_hooks.h"
@@ -22,11 +23,8 @@ void ItemScenes::Sketch() {
   for (const ItemSceneRows& scene : scenes_) {
     const std::string object = "inv_complex_" + scene.name;
     game.stage.create(Kind::Group, object, Rooms::kHub);
-    std::vector<Note> notes = scene.notes;
-    for (const Step& step : scene.steps)
-      if (step.note) notes.push_back(*step.note);
-    sketchNotes(game, object, notes);
     sketch(game, object, scene.steps, ItemViewer::kScene);
+    sketchNotes(game, object, scene.notes);
   }
 }
 

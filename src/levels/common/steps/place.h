@@ -1,12 +1,13 @@
 // A place with its rows: what a room, a zone, a mini-game or an item scene is made of.
 #pragma once
 
-#include "levels/common/puzzle/puzzle.h"
 #include "levels/common/services/notes.h"
 #include "levels/common/steps/step.h"
 #include "shared/zones.h"
 
 namespace game {
+
+class Puzzle;
 
 // A zoom zone of a room.
 struct ZoneRows {

@@ -5,6 +5,7 @@
 
 #include "levels/common/rules/drops.h"
 #include "levels/common/rules/gates.h"
+#include "levels/common/steps/notes.h"
 #include "shared/game.h"
 #include "shared/names.h"
 
@@ -132,6 +133,11 @@ class Sketcher {
     if (taken) item("inv_" + step.item);
     if (step.talked) speaker(GetObjectName(step.event), *step.talked, place, at);
     if (step.filmed) sketchVideo(game_, step.filmed->video);
+    if (step.note) {
+      // It is read by a click on the place of the step, and by one on itself only afterwards.
+      sketchNote(game_, place, *step.note, at);
+      game_.stage[step.note->closed].input = false;
+    }
   }
 
   // Where they stand in the room, and as they are seen while they talk.

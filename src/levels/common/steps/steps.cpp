@@ -139,6 +139,7 @@ void Steps::start(const StepPlace& place, const Step& step) {
 void Steps::end(const StepPlace& place, const Step& step) {
   if (!hasHappened(step)) return;
   if (step.kind == Step::Kind::Win || step.note) start(place, step);
+  if (step.note) game_.stage[step.note->closed].input = !step.note->vanishes;
   for (const Step::Play& part : step.played) {
     // A video is over; an animation rests where it ended, unless the row says otherwise.
     if (part.sequence.empty()) game_.stage.remove(part.object);
