@@ -22,6 +22,7 @@ namespace engine {
 // The messages that the engine itself sends.
 namespace message {
 inline constexpr std::string_view kKey = "Platform_Key";                  // code
+inline constexpr std::string_view kMoved = "Platform_Moved";              // the pointer, even over nothing
 inline constexpr std::string_view kPressed = "Platform_Pressed";          // wherever, and after whatever came of it
 inline constexpr std::string_view kLevelPause = "Platform_LevelPause";    // pause: 1 or 0
 inline constexpr std::string_view kScreenMode = "Platform_ScreenMode";    // fullscreen, widescreen: whether it changed

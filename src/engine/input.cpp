@@ -46,6 +46,7 @@ void Input::move(Point onField) {
     tell(dragged_, &Properties::onDragMove);
   }
   refresh();
+  bus_.send(message::kMoved);
 }
 
 void Input::press(Point onField) {

@@ -20,6 +20,11 @@ void Sparkle::HoHintShowAnim(const Value& target) {
     const bool rides = (inPanel || name.find("_taskpanel_") != std::string::npos) && game.stage.exists(name);
     Object& made = part(Kind::Particles, sparks, rides ? name : "");
     made.picture = "interface/resources/effects_ho_hint";
+    // Sparks alone are lost among many bright things.
+    const std::string light = sparks + "_light";
+    Object& halo = part(Kind::Sprite, light, "glow", {-75, -75, 150, 150}, sparks);
+    halo.glow = true;
+    game.motion.loop(light, Channel::Opacity, {{0, Even, 0}, {0.5, Both, 0.55}, {1, Both, 0}});
     if (!rides) {
       made.x = target.value("pos_x", 0.0);
       made.y = target.value("pos_y", 0.0);

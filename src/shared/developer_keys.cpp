@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <array>
 
+#include "levels/common/rules/hidden_objects.h"
 #include "shared/game.h"
 
 namespace game {
@@ -46,9 +47,10 @@ const Jump* developerJump(const engine::Config& config, std::string_view paramet
 
 void developerKey(Game& game, int code) {
   if (!game.platform.config.cheatBuild) return;
-  constexpr int beforeF1 = 111, backquote = 192, i = 73, u = 85;
+  constexpr int beforeF1 = 111, space = 32, backquote = 192, i = 73, u = 85;
   if (const JumpKey* key = find(game.platform.config, std::to_string(code - beforeF1)))
     return game.platform.switchLevel({key->level, key->number});
+  if (code == space) game.hiddenObjects->DialogHo_Show();
   if (code == backquote) {
     const Point at = game.platform.input.pointer();
     game.platform.log.line("pointer at " + std::to_string(at.x) + ", " + std::to_string(at.y));

@@ -66,7 +66,8 @@ std::string Navigation::GetCurrentPlace() const {
 std::string Navigation::ObjGetOwnerZzRmMgHo(const std::string& object) const {
   std::string place = game_.stage.parent(object);
   const auto isPlace = [](const std::string& name) {
-    return isZone(name) || isRoom(name) || isMiniGame(name) || isHiddenObjectScene(name) || name.starts_with("inv_complex_");
+    return isZone(name) || isRoom(name) || isMiniGame(name) || isHiddenObjectScene(name) ||
+           name.starts_with("inv_complex_");
   };
   while (!place.empty() && !isPlace(place)) place = game_.stage.parent(place);
   return place;

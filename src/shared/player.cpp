@@ -4,9 +4,10 @@ namespace game {
 
 namespace {
 const char* const kCounted[] = {"ho_without_hint", "mg_without_skip", "ho_less_3min"};
-const char* const kAwarded[] = {"ho_complete_task_3", "ho_complete_task_5", "ho_complete_task_10", "ho_less_1min",
-                                "ho_more_10min",      "mg_less_1min",       "ho_without_hint_all", "mg_without_skip_all",
-                                "morph_all",          "puzzle_all",         "sgm_wingame"};
+const char* const kAwarded[] = {"ho_complete_task_3",  "ho_complete_task_5",  "ho_complete_task_10",
+                                "ho_less_1min",        "ho_more_10min",       "mg_less_1min",
+                                "ho_without_hint_all", "mg_without_skip_all", "morph_all",
+                                "puzzle_all",          "sgm_wingame"};
 }  // namespace
 
 bool Player::ProfileSet(std::string_view profile, bool fresh) {
@@ -25,7 +26,8 @@ void Player::ProfileInit() {
   const char* title = platform_.config.collectorsEdition ? "window_title_ce" : "window_title";
   record.project = {{"name", platform_.texts.text(title)}, {"version", platform_.config.version}};
   for (const char* name : kCounted)
-    record.achievements.counter[name] = record.achievements.counter_std[name] = record.achievements.counter_ext[name] = 0;
+    record.achievements.counter[name] = record.achievements.counter_std[name] = record.achievements.counter_ext[name] =
+        0;
   for (const char* name : kAwarded) record.achievements.flag[name] = false;
   for (const ProgressType& type : kProgressTypes) ProgressReset(type.name);
 }

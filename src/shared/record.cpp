@@ -9,8 +9,8 @@ NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE_WITH_DEFAULT(ProgressEntry, done, start, skip
 NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE_WITH_DEFAULT(ProgressCommon, gamestart, gamewin, chapter, currentroom,
                                                 currentmaproom, hinttimer, more)
 NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE_WITH_DEFAULT(ProgressStore, common, events)
-NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE_WITH_DEFAULT(CustomMode, skip, hint, cursor, plus_inv, sparkle_area, tutorial,
-                                                tasks, text, hint_value, skip_value)
+NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE_WITH_DEFAULT(CustomMode, skip, hint, cursor, plus_inv, sparkle_area, tutorial, tasks,
+                                                text, hint_value, skip_value)
 NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE_WITH_DEFAULT(Achievements, counter, counter_std, counter_ext, flag, done, data,
                                                 miniature, morphtrash, card, puzzle, puzzle_done, puzzle_screen,
                                                 done_puzzle_screen)

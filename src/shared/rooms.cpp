@@ -23,8 +23,10 @@ bool Rooms::isZoomable(const std::string& room) const {
 }
 
 void Rooms::execute(const std::string& room, const std::string& moment) {
-  static const std::map<std::string, void (Module::*)()> steps{
-      {"PreOpen", &Module::PreOpen}, {"Open", &Module::Open}, {"PreClose", &Module::PreClose}, {"Close", &Module::Close}};
+  static const std::map<std::string, void (Module::*)()> steps{{"PreOpen", &Module::PreOpen},
+                                                               {"Open", &Module::Open},
+                                                               {"PreClose", &Module::PreClose},
+                                                               {"Close", &Module::Close}};
   Module* module = game_.modules->Find(room);
   game_.hooks->around(moment, room, [&] {
     if (module) (module->*steps.at(moment))();

@@ -119,7 +119,8 @@ void Zones::Close(const std::string& zone) {
   game_.stage[kDeep].input = open_.size() > 1;
   if (!open_.empty()) game_.locks->LockCustom("subroom_deep", true);
   execute(closed.name, "PreClose", &ZoneSteps::PreClose);
-  game_.zoneTransitions->Hide(closed.name, closed.from, closed.to, !open_.empty(), [this, name = closed.name] { hidden(name); });
+  game_.zoneTransitions->Hide(closed.name, closed.from, closed.to, !open_.empty(),
+                              [this, name = closed.name] { hidden(name); });
 }
 
 void Zones::hidden(const std::string& zone) {

@@ -327,7 +327,7 @@ const Painter::Kept& Painter::keep(const std::string& key, const std::function<S
 const Painter::Kept& Painter::picture(const std::string& path) {
   return keep("picture\n" + path, [&]() -> Surface {
     if (path.empty()) return nullptr;
-    for (const char* ending : {".png", ".jpg"})
+    for (const char* ending : {".png", ".jpg", ".svg"})
       if (const auto file = engine_.folders.assets / (path + ending); std::filesystem::exists(file))
         return Surface(IMG_Load(file.c_str()));
     return nullptr;

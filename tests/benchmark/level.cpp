@@ -22,7 +22,8 @@ struct Full : Room {
 };
 
 void wholeStory(Game& game, const std::string&) {
-  for (const char* widget : {"int_inventory", "int_frame_subroom", "int_complex_inv", "int_button_hint", "int_button_skip"})
+  for (const char* widget :
+       {"int_inventory", "int_frame_subroom", "int_complex_inv", "int_button_hint", "int_button_skip"})
     game.ui.WidgetAdd(widget, 9);
   game.level = {.name = "test", .type = "std", .startRoom = "rm_r0"};
   const auto happens = [&](const Step& step) { game.level.progress_names.push_back(step.event); };
@@ -31,9 +32,10 @@ void wholeStory(Game& game, const std::string&) {
     for (int zone = 0; zone < 6; ++zone) {
       const std::string name = rows.name + "z" + std::to_string(zone);
       ZoneRows place{.name = name};
-      place.steps = {get(name).end({remove("spr_" + rows.name + "_" + name)}),
-                     use(name).plays("anm_" + name + "_lid", "open").logic({enable("gfx_" + name + "_clk_" + name + "_zone")}),
-                     click(name).plays("anm_" + name + "_door", "open").end({opacity("spr_" + name + "_open", 1)})};
+      place.steps = {
+          get(name).end({remove("spr_" + rows.name + "_" + name)}),
+          use(name).plays("anm_" + name + "_lid", "open").logic({enable("gfx_" + name + "_clk_" + name + "_zone")}),
+          click(name).plays("anm_" + name + "_door", "open").end({opacity("spr_" + name + "_open", 1)})};
       for (const Step& step : place.steps) happens(step);
       rows.zones.push_back(place);
     }
@@ -53,7 +55,8 @@ void LoadLevel(benchmark::State& state) {
   for (auto _ : state) {
     state.PauseTiming();
     auto engine = std::make_unique<engine::Engine>(engine::Folders{ASSETS, saves.path});
-    auto application = std::make_unique<Application>(*engine, std::map<std::string, LevelDriver>{{"test", wholeStory}}, "test");
+    auto application =
+        std::make_unique<Application>(*engine, std::map<std::string, LevelDriver>{{"test", wholeStory}}, "test");
     state.ResumeTiming();
     engine->start();
     state.PauseTiming();
@@ -62,7 +65,8 @@ void LoadLevel(benchmark::State& state) {
     engine.reset();
     state.ResumeTiming();
   }
-  state.SetLabel(std::to_string(kRooms) + " rooms, " + std::to_string(things) + " things, 720 steps done; less than 60 ms");
+  state.SetLabel(std::to_string(kRooms) + " rooms, " + std::to_string(things) +
+                 " things, 720 steps done; less than 60 ms");
 }
 BENCHMARK(LoadLevel)->Unit(benchmark::kMillisecond);
 

@@ -9,7 +9,8 @@ namespace game {
 
 struct Lock : MiniGame {
   explicit Lock(Game& game)
-      : MiniGame(game, {.name = "lock", .room = "hall", .steps = {win("lock").logic({enable("spr_lock_key")}), get("key")}},
+      : MiniGame(game,
+                 {.name = "lock", .room = "hall", .steps = {win("lock").logic({enable("spr_lock_key")}), get("key")}},
                  std::make_unique<SwapPuzzle>(game, SwapRows{.name = "lock",
                                                              .board = "obj_lock_board",
                                                              .piece = "spr_lock_piece_",

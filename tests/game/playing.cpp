@@ -26,7 +26,8 @@ struct Thing {
 using Things = std::map<std::string, Thing>;
 
 bool isPlace(const std::string& name) {
-  return isRoom(name) || isZone(name) || isMiniGame(name) || isHiddenObjectScene(name) || name.starts_with("inv_complex_");
+  return isRoom(name) || isZone(name) || isMiniGame(name) || isHiddenObjectScene(name) ||
+         name.starts_with("inv_complex_");
 }
 
 // Clocks, sparks and lights under the pointer are no part of the story.
@@ -126,7 +127,8 @@ testing::AssertionResult Playing::comesBack() {
   for (const auto& [name, thing] : left) {
     const auto found = loaded.find(name);
     if (found == loaded.end()) told += "\n  " + name + ": was in " + thing.place + ", is gone";
-    else if (found->second.place != thing.place) told += "\n  " + name + ": was in " + thing.place + ", is in " + found->second.place;
+    else if (found->second.place != thing.place)
+      told += "\n  " + name + ": was in " + thing.place + ", is in " + found->second.place;
     else told += differences(game(), again.game(), name, *thing.object, *found->second.object);
   }
   for (const auto& [name, thing] : loaded)

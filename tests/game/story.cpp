@@ -17,11 +17,17 @@ RoomRows hall() {
   return {
       .name = "hall",
       .exits = {"grm_hall_yard", "gmg_hall_lock"},
-      .steps = {get("bag").opensScene(),
-                use("letter").plays("anm_hall_guard", "read").inChain().logic({enable("gfx_hall_clk_guard_zone")}).leadsTo("clk_guard"),
-                click("guard").plays("anm_hall_guard", "leave").endsChain({"use_letter"}).end({hide("anm_hall_guard")})},
+      .steps =
+          {get("bag").opensScene(),
+           use("letter")
+               .plays("anm_hall_guard", "read")
+               .inChain()
+               .logic({enable("gfx_hall_clk_guard_zone")})
+               .leadsTo("clk_guard"),
+           click("guard").plays("anm_hall_guard", "leave").endsChain({"use_letter"}).end({hide("anm_hall_guard")})},
       .zones = {{.name = "chest",
-                 .steps = {click("lid").plays("anm_chest_lid", "lift").logic({enable("spr_chest_letter")}), get("letter")}},
+                 .steps = {click("lid").plays("anm_chest_lid", "lift").logic({enable("spr_chest_letter")}),
+                           get("letter")}},
                 {.name = "desk",
                  .steps = {use("key_desk")
                                .touched("anm_desk_drawer", "rattle")
@@ -40,9 +46,7 @@ RoomRows hall() {
   };
 }
 
-RoomRows yard() {
-  return {.name = "yard", .exits = {"grm_yard_hall"}, .steps = {get("apple")}};
-}
+RoomRows yard() { return {.name = "yard", .exits = {"grm_yard_hall"}, .steps = {get("apple")}}; }
 
 ItemSceneRows bag() {
   return {.name = "bag",
@@ -61,9 +65,9 @@ void story(Game& game, const std::string&) {
                 .modules = {[](Game& g) { return std::make_unique<Room>(g, hall()); },
                             [](Game& g) { return std::make_unique<Room>(g, yard()); },
                             [](Game& g) { return std::make_unique<Lock>(g); }},
-                .progress_names = {"opn_hall",   "win_lock",  "get_key",  "get_bag",    "clk_lid",    "get_letter",
-                                   "use_letter", "clk_guard", "use_key_desk", "get_coin", "use_coin",   "clk_pocket",
-                                   "clk_list",   "get_pearl", "use_key_gates", "clk_gates", "opn_yard", "get_apple"}};
+                .progress_names = {"opn_hall", "win_lock", "get_key", "get_bag", "clk_lid", "get_letter", "use_letter",
+                                   "clk_guard", "use_key_desk", "get_coin", "use_coin", "clk_pocket", "clk_list",
+                                   "get_pearl", "use_key_gates", "clk_gates", "opn_yard", "get_apple"}};
   LevelLoad(game);
 }
 

@@ -13,9 +13,7 @@
 namespace game {
 namespace {
 
-RoomRows hall() {
-  return {.name = "hall", .exits = {"grm_hall_yard"}, .steps = {get("apple"), get("pear")}};
-}
+RoomRows hall() { return {.name = "hall", .exits = {"grm_hall_yard"}, .steps = {get("apple"), get("pear")}}; }
 
 void orchard(Game& game, const std::string&) {
   game.level = {.name = "test",

@@ -87,7 +87,8 @@ TEST_F(Switching, CallsRoomsHooksAndTheAutosaveInTheirOrder) {
 
 TEST_F(Switching, LetsTheStoryChangeARoomBeforeItIsSeen) {
   std::string onScreen;
-  game().events->AddSubscriber("flood", [&] { onScreen = game().rooms->GetCurrentRoom() + calls; }, "rm_yard");
+  game().events->AddSubscriber(
+      "flood", [&] { onScreen = game().rooms->GetCurrentRoom() + calls; }, "rm_yard");
   game().events->CallEventHandler("flood");
   EXPECT_EQ(onScreen, "");
   go("rm_yard");

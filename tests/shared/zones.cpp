@@ -30,7 +30,9 @@ struct ZonesTest : testing::Test {
       Object& object = game.stage.create(Kind::Group, zone);
       object.width = 400;
       object.height = 300;
-      const auto call = [&](const char* moment) { return [this, zone, moment] { calls += zone + " " + moment + ", "; }; };
+      const auto call = [&](const char* moment) {
+        return [this, zone, moment] { calls += zone + " " + moment + ", "; };
+      };
       game.zones->Define(zone, {call("PreOpen"), call("Open"), call("PreClose"), call("Close")});
     }
   }

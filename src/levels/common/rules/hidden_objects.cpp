@@ -1,12 +1,16 @@
 #include "levels/common/rules/hidden_objects.h"
 
+#include <algorithm>
+
 #include "interface/dialog_ho.h"
 #include "interface/itempanel.h"
 #include "interface/taskpanel.h"
 #include "levels/common/rules/progress.h"
 #include "levels/common/services/found_effect.h"
+#include "levels/common/services/locks.h"
 #include "levels/common/services/plus_markers.h"
 #include "levels/common/services/sounds.h"
+#include "levels/common/toolkit/timers.h"
 #include "shared/events.h"
 #include "shared/game.h"
 #include "shared/module.h"
@@ -28,6 +32,9 @@ const std::map<std::string, std::string> kWonInRoom{{"rm_edorahouse", "win_child
                                                     {"rm_mill", "win_stock"},
                                                     {"rm_underworldext", "win_dragonext"}};
 
+constexpr double kDissolve = 0.6;  // until a found thing has gone
+const std::string kLock = "hocomplete";
+
 }  // namespace
 
 ProgressEntry& HiddenObjects::session(const std::string& scene) const {
@@ -48,7 +55,7 @@ void HiddenObjects::SetMarkedTask(const std::string& scene, const std::string& t
 void HiddenObjects::UnmarkTask(const std::string& scene, const std::string& task) {
   session(scene).unmark[task] = 1;
   session(scene).start = 1;
-  game_.ui.tasks->TaskUnmark(scene, task);
+  game_.ui.tasks->TaskUnmark(task);
 }
 
 bool HiddenObjects::IsUnmarkedTask(const std::string& scene, const std::string& task) const {
@@ -57,11 +64,24 @@ bool HiddenObjects::IsUnmarkedTask(const std::string& scene, const std::string& 
   return marked != unmark.end() && marked->second == 1;
 }
 
+int HiddenObjects::found(const std::string& scene, const std::string& taskOrItem) const {
+  const std::vector<Find>& finds = session(scene).found;
+  return static_cast<int>(std::count_if(finds.begin(), finds.end(), [&](const Find& find) {
+    return (find.task.empty() ? find.item : find.task) == taskOrItem;
+  }));
+}
+
 void HiddenObjects::HoTaskFind(const std::string& object, const std::string& task, bool noAnimation) {
   const std::string room = game_.rooms->GetCurrentRoom(), scene = GetObjectName(room);
   session(scene).start = 1;
   session(scene).found.push_back({task, "", object});
-  game_.ui.tasks->TaskComplete(scene, task, object, noAnimation);
+  if (noAnimation) {
+    game_.stage.detach(object);
+  } else {
+    game_.sounds->SoundSfxGame("reserved/aud_ho_clk", 0);
+    game_.found->FxAnmObj(object);
+  }
+  if (game_.ui.tasks->TaskComplete(task)) complete(noAnimation ? 0 : kDissolve);
   if (Module* module = game_.modules->Find(room)) module->ItemFound(task);
 }
 
@@ -69,10 +89,29 @@ void HiddenObjects::HoItemFind(const std::string& object, const std::string& ent
   const std::string room = game_.rooms->GetCurrentRoom(), scene = GetObjectName(room);
   session(scene).start = 1;
   session(scene).found.push_back({"", object, object});
-  game_.ui.items->ItemRemove(entry);
-  if (Module* module = game_.modules->Find(room)) module->ItemFound(object);
   game_.sounds->SoundSfx("reserved/aud_ho_clk");
   game_.found->FxAnmObj(object);
+  if (game_.ui.items->ItemRemove(entry)) complete(0);
+  if (Module* module = game_.modules->Find(room)) module->ItemFound(object);
+}
+
+// The scene is won from the last find on, even if the game ends before the player has seen the prize. Until
+// that comes nobody can leave.
+void HiddenObjects::complete(double pause) {
+  const std::string room = game_.rooms->GetCurrentRoom();
+  game_.locks->LockCustom(kLock, true);
+  markWon(GetObjectName(room));
+  if (Module* module = game_.modules->Find(room)) module->HoComplete();
+  game_.timers->StartTimer(pause, [this] {
+    game_.locks->LockCustom(kLock, false);
+    DialogHo_Show();
+  });
+}
+
+void HiddenObjects::markWon(const std::string& scene) {
+  session(scene).done = 1;
+  const std::string out = exit();
+  if (!out.empty()) game_.progress->store().common.currentroom = out;
 }
 
 void HiddenObjects::ProcessHoStart(const std::string& scene) {
@@ -94,9 +133,7 @@ void HiddenObjects::DialogHo_Show() {
   constexpr int won = 14;
   if (game_.platform.config.onDevice()) game_.platform.device.analytics(won, scene);
   game_.ui.won->Show("spr_" + scene + "_win");
-  session(scene).done = 1;
-  const std::string out = exit();
-  if (!out.empty()) game_.progress->store().common.currentroom = out;
+  markWon(scene);
 }
 
 std::string HiddenObjects::exit() const {

@@ -22,6 +22,8 @@ class HiddenObjects {
   void UnmarkTask(const std::string& scene, const std::string& task);
   bool IsUnmarkedTask(const std::string& scene, const std::string& task) const;
 
+  int found(const std::string& scene, const std::string& taskOrItem) const;  // how many objects of it
+
   // In the scene on screen: an object of the task panel, or of the item panel with its entry there.
   void HoTaskFind(const std::string& object, const std::string& task, bool noAnimation = false);
   void HoItemFind(const std::string& object, const std::string& entry);
@@ -36,6 +38,8 @@ class HiddenObjects {
 
  private:
   ProgressEntry& session(const std::string& scene) const;
+  void complete(double pause);
+  void markWon(const std::string& scene);
   std::string exit() const;  // where the scene on screen leads back to
 
   Game& game_;

@@ -5,6 +5,7 @@
 
 #include "levels/common/rules/drops.h"
 #include "levels/common/rules/gates.h"
+#include "levels/common/steps/clutter.h"
 #include "levels/common/steps/notes.h"
 #include "shared/game.h"
 #include "shared/names.h"
@@ -97,6 +98,13 @@ class Sketcher {
     }
   }
 
+  void item(const std::string& name) {
+    if (!game_.stage.exists(kItemHub)) game_.stage.create(Kind::Group, kItemHub);
+    Object& item = make(name, kItemHub, {}, "item");
+    item.label = called(name);
+    item.onDrop = [this_ = &game_, name] { this_->drops->UseItem(name); };
+  }
+
  private:
   // What players read when they point at it; its bare name while nobody has written that.
   std::string called(const std::string& name) const {
@@ -180,13 +188,6 @@ class Sketcher {
     dot.depth = 1;
   }
 
-  void item(const std::string& name) {
-    if (!game_.stage.exists(kItemHub)) game_.stage.create(Kind::Group, kItemHub);
-    Object& item = make(name, kItemHub, {}, "item");
-    item.label = called(name);
-    item.onDrop = [this_ = &game_, name] { this_->drops->UseItem(name); };
-  }
-
   Game& game_;
 };
 
@@ -245,6 +246,22 @@ void sketch(Game& game, const MiniGameRows& miniGame) {
     if (step.kind != Step::Kind::Win) beside.push_back(step);
   sketcher.steps(name, beside, Spots({810, 120, 130, 400}, beside.size()));
   sketcher.hideWhatComes(miniGame.steps);
+}
+
+void sketch(Game& game, const HiddenObjectRows& scene) {
+  Sketcher sketcher(game);
+  const std::string name = "ho_" + scene.name, prize = "inv_" + scene.reward;
+  sketcher.backdrop(name, "zone", {512, 384}, {1366, 768});
+  Object& back = game.stage["back " + name];
+  back.tint = {0.5, 0.4, 0.34};
+  back.label = " ";
+  strew(game, scene);
+  sketcher.gate("grm_" + scene.name + "_" + scene.room, name, {512, kExits});
+  sketcher.item(prize);
+  Object& won = game.stage.create(Kind::Sprite, "spr_" + scene.name + "_win");
+  won.copy(game.stage[prize]);
+  won.onDrop = {};
+  won.width = won.height = 150;
 }
 
 void sketch(Game& game, const std::string& place, const std::vector<Step>& steps, const Rect& area) {

@@ -4,6 +4,7 @@
 // What a row reveals or enables starts hidden. A scene file changes whatever it speaks of.
 #pragma once
 
+#include "levels/common/steps/hidden_objects.h"
 #include "levels/common/steps/place.h"
 
 namespace game {
@@ -12,6 +13,7 @@ class Game;
 
 void sketch(Game& game, const RoomRows& room);
 void sketch(Game& game, const MiniGameRows& miniGame);
+void sketch(Game& game, const HiddenObjectRows& scene);
 
 // A video that fills the field. What is to be seen in it can be read: its text is "str_" and its name.
 void sketchVideo(Game& game, const std::string& video, const std::string& parent = "");

@@ -50,7 +50,8 @@ std::string StepPlace::name() const { return lastWord(zz ? *zz : room); }
 
 void Steps::Define(const StepPlace& where, Step row) {
   row.place = winsPlace(where, row) ? *where.zz : thingOf(row, where.name());
-  if (row.sound.empty() && !row.talked && !row.filmed) row.sound = "aud_" + row.event + "_" + (inItemScene(where) ? where.name() : GetObjectName(where.room));
+  if (row.sound.empty() && !row.talked && !row.filmed)
+    row.sound = "aud_" + row.event + "_" + (inItemScene(where) ? where.name() : GetObjectName(where.room));
   const std::string event = row.event;
   const auto& [place, step] = rows_[event] = {where, std::move(row)};
 
@@ -67,8 +68,10 @@ void Steps::Define(const StepPlace& where, Step row) {
   // The plain event brings the whole step back, and is how some steps happen; the others are the moments of a
   // step that is played.
   const bool inBar = step.kind == Step::Kind::Get || step.kind == Step::Kind::Use;
-  const auto on = [&](const std::string& raised, void (Steps::*handler)(const StepPlace&, const Step&), const std::string& at) {
-    game_.events->AddSubscriber(raised, [this, handler, &place = place, &step = step] { (this->*handler)(place, step); }, at);
+  const auto on = [&](const std::string& raised, void (Steps::*handler)(const StepPlace&, const Step&),
+                      const std::string& at) {
+    game_.events->AddSubscriber(
+        raised, [this, handler, &place = place, &step = step] { (this->*handler)(place, step); }, at);
   };
   if (inBar) on(event, &Steps::inventory, kInstant);
   on(event, &Steps::begin, place.at);
@@ -107,7 +110,8 @@ void Steps::bind(const Step& step) {
     clicks(step.place, perform, CURSOR_GET);
     clicks(clickZone(step), perform, CURSOR_GET);
   } else if (step.kind == Step::Kind::Use) {
-    clicks(step.place, [this, event] { touch(rows_.at(event).second); }, CURSOR_USE);
+    clicks(
+        step.place, [this, event] { touch(rows_.at(event).second); }, CURSOR_USE);
   } else if (step.kind == Step::Kind::Click) {
     clicks(step.place, perform, event.starts_with("dlg_") ? CURSOR_TALK : CURSOR_HAND);
   }

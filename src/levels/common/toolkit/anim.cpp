@@ -286,7 +286,9 @@ void Anim::FxFind(const std::string& object, const std::string& res) {
   spark.picture = res;
   spark.depth = 10;
   sparks_->obj_new(res, Kind::Particles, Interface::kTop, spark);
-  Object& sparks = game_.stage[sparks_->obj_get(res, 5)];
+  const std::string name = sparks_->obj_get(res, 5);
+  game_.motion.animate(name, Channel::Opacity, {{0, Even, 1}, {0.6, Even, 1}, {1.2, Even, 0}});  // as the thing goes
+  Object& sparks = game_.stage[name];
   const Point at = game_.stage.toField(object, game_.stage[object].pictureOffset);
   sparks.x = at.x;
   sparks.y = at.y;

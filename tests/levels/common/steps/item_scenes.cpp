@@ -16,7 +16,8 @@ struct Box : ItemScenes {
   Box(Game& game, std::shared_ptr<SwapPuzzle> lock)
       : ItemScenes(game, {{.name = "box",
                            .steps = {click("cover").plays("anm_box_anm", "lift").then([lock] { lock->play(); }),
-                                     win("dials").logic({enable("spr_box_pearl"), enable("spr_box_ring")}), get("pearl"), get("ring")},
+                                     win("dials").logic({enable("spr_box_pearl"), enable("spr_box_ring")}),
+                                     get("pearl"), get("ring")},
                            .puzzle = lock,
                            .playable = "clk_cover"}}),
         lock(lock) {}
@@ -29,18 +30,27 @@ struct Box : ItemScenes {
 };
 
 void attic(Game& game, const std::string&) {
-  for (const char* widget : {"int_complex_inv", "int_inventory", "int_button_hint", "int_button_skip", "int_button_reset"})
+  for (const char* widget :
+       {"int_complex_inv", "int_inventory", "int_button_hint", "int_button_skip", "int_button_reset"})
     game.ui.WidgetAdd(widget, 9);
   game.level = {.name = "test",
                 .type = "std",
                 .startRoom = "rm_attic",
-                .items = [](Game& g) {
-                  const SwapRows dials{.name = "dials", .board = "obj_box_dials", .piece = "spr_box_dial_",
-                                       .places = {{-100, 0}, {0, 0}, {100, 0}}, .start = {2, 3, 1}, .solved = {1, 2, 3},
-                                       .kinds = {1, 2, 3}, .labels = {"1", "2", "3"}};
-                  return std::make_unique<Box>(g, std::make_shared<SwapPuzzle>(g, dials));
-                },
-                .modules = {[](Game& g) { return std::make_unique<Room>(g, RoomRows{.name = "attic", .steps = {get("box").opensScene()}}); }},
+                .items =
+                    [](Game& g) {
+                      const SwapRows dials{.name = "dials",
+                                           .board = "obj_box_dials",
+                                           .piece = "spr_box_dial_",
+                                           .places = {{-100, 0}, {0, 0}, {100, 0}},
+                                           .start = {2, 3, 1},
+                                           .solved = {1, 2, 3},
+                                           .kinds = {1, 2, 3},
+                                           .labels = {"1", "2", "3"}};
+                      return std::make_unique<Box>(g, std::make_shared<SwapPuzzle>(g, dials));
+                    },
+                .modules = {[](Game& g) {
+                  return std::make_unique<Room>(g, RoomRows{.name = "attic", .steps = {get("box").opensScene()}});
+                }},
                 .progress_names = {"opn_attic", "get_box", "clk_cover", "win_dials", "get_pearl", "get_ring"}};
   LevelLoad(game);
 }

@@ -18,12 +18,15 @@ RoomRows cellar() {
           .exits = {"grm_cellar_attic"},
           .steps = {get("wrench")},
           .zones = {{.name = "pump",
-                     .steps = {use("wrench").plays("anm_pump_nut", "turn").plays("anm_pump_nut", "drop").plays("anm_pump_water", "run"),
+                     .steps = {use("wrench")
+                                   .plays("anm_pump_nut", "turn")
+                                   .plays("anm_pump_nut", "drop")
+                                   .plays("anm_pump_water", "run"),
                                click("handle").plays("anm_pump_handle", "lift"),
-                               get("nut").plays("anm_pump_hand", "take"),
-                               get("hose")}},
-                    {.name = "tap", .steps = {click("tap").plays("anm_tap_tap", "drip").leadsTo("clk_drop"),
-                                              click("drop").plays("anm_tap_drop", "fall").plays("anm_tap_drop", "splash")}}}};
+                               get("nut").plays("anm_pump_hand", "take"), get("hose")}},
+                    {.name = "tap",
+                     .steps = {click("tap").plays("anm_tap_tap", "drip").leadsTo("clk_drop"),
+                               click("drop").plays("anm_tap_drop", "fall").plays("anm_tap_drop", "splash")}}}};
 }
 
 struct StepsTest : testing::Test {
@@ -34,7 +37,10 @@ struct StepsTest : testing::Test {
                                .type = "std",
                                .startRoom = "rm_cellar",
                                .modules = {[](Game& g) { return std::make_unique<Room>(g, cellar()); },
-                                           [](Game& g) { return std::make_unique<Room>(g, RoomRows{.name = "attic", .exits = {"grm_attic_cellar"}}); }},
+                                           [](Game& g) {
+                                             return std::make_unique<Room>(
+                                                 g, RoomRows{.name = "attic", .exits = {"grm_attic_cellar"}});
+                                           }},
                                .progress_names = {"opn_cellar", "get_wrench", "use_wrench", "clk_handle", "get_nut",
                                                   "get_hose", "clk_tap", "clk_drop", "opn_attic"}};
                  LevelLoad(game);
@@ -53,7 +59,8 @@ TEST_F(StepsTest, EndThoughTheirPlaceClosesOrTheirPictureGoesInTheMiddle) {
   } cases[]{
       {"use_wrench", [&] { return play.hand.drop("inv_wrench", "gfx_pump_wrench_zone"); }, leave},
       {"get_nut", [&] { return play.hand.click("spr_pump_nut"); }, leave},
-      {"clk_handle", [&] { return play.hand.click("gfx_pump_clk_handle_zone"); }, [&] { game.stage.remove("anm_pump_handle"); }},
+      {"clk_handle", [&] { return play.hand.click("gfx_pump_clk_handle_zone"); },
+       [&] { game.stage.remove("anm_pump_handle"); }},
   };
   play.click("spr_cellar_wrench");
   for (const auto& [event, begin, during] : cases) {
