@@ -10,6 +10,7 @@
 #include "interface/complex_inv.h"
 #include "interface/inventory.h"
 #include "levels/common/hints/search.h"
+#include "levels/common/rules/progress.h"
 #include "levels/common/steps/steps.h"
 #include "shared/names.h"
 #include "shared/navigation.h"
@@ -115,6 +116,10 @@ testing::AssertionResult Playing::comesBack() {
   SaveFolder copy;
   std::filesystem::copy(engine.folders.saves, copy.path, std::filesystem::copy_options::recursive);
   Playing again(driver_, copy.path, engine.config);
+  const std::string here = game().rooms->GetCurrentRoom(), there = again.game().rooms->GetCurrentRoom();
+  // Who has won a scene and still looks at the prize goes on outside.
+  if (game().progress->store().common.currentroom != here) return testing::AssertionSuccess();
+  if (there != here) return testing::AssertionFailure() << "the game goes on in " << there << ", not in " << here;
   // The same zone and the same item are open in both.
   if (game().navigation->IsInSubRoom()) again.game().navigation->GotoSubRoom(game().navigation->GetCurrentSubRoom());
   if (game().ui.viewer->IsOnScreen()) again.game().ui.viewer->Show(game().ui.viewer->GetCurrentName());
