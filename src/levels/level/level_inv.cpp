@@ -54,9 +54,11 @@ ItemSceneRows evidence() {
   Effects open = falls;
   open.push_back(stand(folder, "end", 0));
   open.push_back(remove("inv_evidence_st2"));
-  for (const char* stage : {"3", "4", "5", "6", "7"}) open.push_back(opacity(std::string("inv_evidence_st") + stage, 1));
+  for (const char* stage : {"3", "4", "5", "6", "7"})
+    open.push_back(opacity(std::string("inv_evidence_st") + stage, 1));
   const auto paper = [](const std::string& name) {
-    return click("evidence_" + name).reads({.closed = "spr_evidence_" + name, .opened = "spr_evidence_" + name + "_big"});
+    return click("evidence_" + name)
+        .reads({.closed = "spr_evidence_" + name, .opened = "spr_evidence_" + name + "_big"});
   };
   return {.name = "evidence",
           .steps = {
@@ -70,7 +72,8 @@ ItemSceneRows evidence() {
                   .shows(falls)
                   .plays(folder, "click_amulet")
                   .end(open)
-                  .logic({enable("gfx_evidence_clk_evidence_foto_zone"), reveal("spr_evidence_foto"), reveal("spr_evidence_note")}),
+                  .logic({enable("gfx_evidence_clk_evidence_foto_zone"), reveal("spr_evidence_foto"),
+                          reveal("spr_evidence_note")}),
               paper("foto").logic({enable("gfx_evidence_clk_evidence_note_zone")}),
               paper("note").logic({input(held[0]), input(held[1])}),
               get("hookedthread").end({remove("inv_evidence_st6")}),

@@ -140,11 +140,14 @@ class Sketcher {
     const bool taken = step.kind == Step::Kind::Get;
     const bool moves = !step.played.empty();
     Object& object = make(thingOf(step, name), place, {at.x, moves ? at.y - 24 : at.y},
-                          taken ? "item" : step.kind == Step::Kind::Win ? "none" : "place");
+                          taken                          ? "item"
+                          : step.kind == Step::Kind::Win ? "none"
+                                                         : "place");
     object.input = true;
     object.depth = 3;
     if (taken) object.label = called("inv_" + step.item);
-    else if (const std::string id = "pop_" + step.event; game_.platform.texts.has(id)) object.label = game_.platform.texts.text(id);
+    else if (const std::string id = "pop_" + step.event; game_.platform.texts.has(id))
+      object.label = game_.platform.texts.text(id);
     if (!step.note) return;
     // It is read by a click on the place of the step, and by one on itself only afterwards.
     sketchNote(game_, place, *step.note, at);
@@ -154,10 +157,12 @@ class Sketcher {
   void step_(const std::string& place, const std::string& name, const Step& step, Point at) {
     for (const Step::Play& part : step.played) played(place, part.object, part.sequence, at);
     if (step.idle)
-      for (const std::string& sequence : {step.idle->sequence, step.idle->after}) played(place, step.idle->object, sequence, at);
+      for (const std::string& sequence : {step.idle->sequence, step.idle->after})
+        played(place, step.idle->object, sequence, at);
     for (const Effects* effects : {&step.shown, &step.begins, &step.ends, &step.enables}) pictures(place, *effects, at);
     if (step.kind == Step::Kind::Get) item("inv_" + step.item);
-    if (step.talked) game_.stage[thingOf(step, name)].label = speaker(GetObjectName(step.event), *step.talked, place, at);
+    if (step.talked)
+      game_.stage[thingOf(step, name)].label = speaker(GetObjectName(step.event), *step.talked, place, at);
     if (step.filmed) sketchVideo(game_, step.filmed->video);
     if (step.recalled) {
       if (!game_.stage.exists(step.recalled->root())) game_.stage.create(Kind::Group, step.recalled->root());
