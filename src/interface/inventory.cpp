@@ -15,7 +15,6 @@ namespace {
 constexpr double kShownY = 699, kHiddenY = 792;
 constexpr double kSlide = 0.4, kFlight = 0.7;
 constexpr double kStaysOpen = 10, kHideDelay = 0.1;
-constexpr double kThing = 84;  // a larger thing shrinks to this on its way
 
 const std::string kGone = "int_inventory_items_hub";
 const std::string kCloseTimer = "int_inventory_timer_active_portable", kHideTimer = "int_inventory_timer_hide";
@@ -28,40 +27,29 @@ void Inventory::build() {
   Object& root = game.stage[skin];
   root.x = 512;
   root.y = kHiddenY;
-
-  // What looks out while the bar is hidden, and pulls it up.
-  Object& tab = part(Kind::Sprite, kTab);
-  tab.look = "button";
-  tab.label = "Items";
-  tab.width = 150;
-  tab.height = 32;
-  tab.y = -42;
-  game.stage[kTab].onPress = game.stage["spr_" + name].onPress = [this] {
+  const Action press = [this] {
     if (!opened_) return InventoryOpen();
     // A double click must not close what it has just opened.
     if (!game.motion.running(skin, Channel::Y)) InventoryClose();
   };
+  game.stage["spr_" + name].onPress = press;
+  // What looks out while the bar is hidden, and pulls it up.
+  Object& tab = part(Kind::Sprite, kTab, "button", {-75, -58, 150, 32});
+  tab.label = "Items";
+  pressable(tab, kTab + "_focus", press);
 
-  const auto place = [&](const char* object, double x) {
-    Object& holder = part(Kind::Group, object);
+  for (const auto& [place, x] : {std::pair("obj_int_inventory_task", -250.0), std::pair("obj_int_inventory_lock", 330.0)}) {
+    Object& holder = part(Kind::Group, place);
     holder.x = x;
     holder.y = -42;
-  };
-  place("obj_int_inventory_task", -250);
-  place("obj_int_inventory_lock", 330);
-
+  }
   Object& lights = part(Kind::Group, kLights);
   lights.visible = lights.active = false;
-  for (const char* side : {"left", "right"}) {
-    Object& light = part(Kind::Animation, std::string("anm_int_inventory_fairy_") + side, kLights);
-    light.look = "glow";
-    light.label = " ";
-    light.width = light.height = 60;
-    light.x = std::string_view(side) == "left" ? -374 : 374;
+  for (const auto& [side, x] : {std::pair("left", -374.0), std::pair("right", 374.0)}) {
+    Object& light = part(Kind::Animation, std::string("anm_int_inventory_fairy_") + side, "glow", {x - 30, -30, 60, 60}, kLights);
     light.clips["DoAnim"];
     game.motion.playLoop(light.name, "DoAnim");
   }
-
   Object& gone = part(Kind::Group, kGone);
   gone.visible = gone.input = false;
   for (const std::string& timer : {kCloseTimer, kHideTimer}) part(Kind::Timer, timer);
@@ -94,7 +82,9 @@ void Inventory::fly(const std::string& item, const std::string& from, Action end
   group.x = at.x;
   group.y = at.y;
   group.angle = angle;
-  const Point size = stage.size(from);
+  // It lands as large as the item's own picture.
+  const Point size = stage.size(from), itemSize = stage.size(item);
+  const double fits = size.x > 0 && size.y > 0 ? std::min({1.0, itemSize.x / size.x, itemSize.y / size.y}) : 1;
   stage.attach(from, flight);
   stage[from].x = stage[from].y = 0;
   stage[from].input = false;
@@ -105,8 +95,7 @@ void Inventory::fly(const std::string& item, const std::string& from, Action end
   ++visit->flights;
   if (end) visit->awaited = visit->awaited.value_or(0) + 1;
   ++flights_;
-  const double scale = kScale * std::min(1.0, kThing / std::max({size.x, size.y, 1.0}));
-  game.motion.fly(flight, targetOf(item), kFlight, scale, [=, this, visit = std::weak_ptr(visit)] {
+  game.motion.fly(flight, targetOf(item), kFlight, kScale * fits, [=, this, visit = std::weak_ptr(visit)] {
     --flights_;
     game.stage.remove(flight);
     // The item may have left the bar meanwhile, and even have come back.
@@ -169,6 +158,7 @@ void Inventory::hide() {
 
 void Inventory::slide(bool up, double time) {
   opened_ = up;
+  game.stage[kTab].visible = game.stage[kTab].input = !up;
   const auto dance = [this](bool on) { game.stage[kLights].visible = game.stage[kLights].active = on; };
   dance(true);
   const Keys way{{0, Even, game.stage[skin].y}, {time, up ? SlowDown : SpeedUp, up ? kShownY : kHiddenY}};
@@ -182,8 +172,6 @@ void Inventory::TempLock(bool on) {
 
 void Inventory::InventoryAutoHideSet(bool on, bool atOnce) {
   autohide_ = on;
-  Object& tab = game.stage[kTab];
-  tab.visible = tab.input = on;
   game.ui.lock->SetLock(on);
   if (!on && atOnce) slide(true, 0);
 }

@@ -16,51 +16,26 @@ constexpr double kMove = 0.3, kZoom = 0.15, kFlight = 0.4;
 
 void SlotStrip::build() {
   slots_ = std::max(1, static_cast<int>(game.platform.config.number("inventory_slots", 6)));
-  const double width = slots_ * kPitch, arrows = 44;
-
-  Object& panel = part(Kind::Sprite, "spr_" + name);
-  panel.look = "panel";
-  panel.width = width + 2 * arrows;
-  panel.height = 106;
-  panel.pictureOffset = {0, 27};
-  panel.input = true;
-  panel.label = " ";
-  for (int at = 0; at < slots_; ++at) {
-    Object& cell = part(Kind::Sprite, "spr_" + name + "_slot" + std::to_string(at));
-    cell.look = "slot";
-    cell.label = " ";
-    cell.width = kPitch - 8;
-    cell.height = 84;
-    cell.x = kPitch * (at + 0.5) - width / 2;
-    cell.y = 21;
-  }
+  const double width = slots_ * kPitch, left = -width / 2, arrows = 44;
+  part(Kind::Sprite, "spr_" + name, "panel", {left - arrows, -24, width + 2 * arrows, 104}).input = true;
+  for (int at = 0; at < slots_; ++at)
+    part(Kind::Sprite, "spr_" + name + "_slot" + std::to_string(at), "slot", {left + kPitch * at + 4, -21, kPitch - 8, 84});
   Object& row = part(Kind::Group, "obj_" + name);
-  row.x = (kPitch - width) / 2;
-  row.y = 14;
-  arrow("left", -(width + arrows) / 2, -1);
-  arrow("right", (width + arrows) / 2, 1);
+  row.x = left + kPitch / 2;
+  row.y = 21;
+  arrow("left", "◀", {left - 38, -21, 36, 84}, -1);
+  arrow("right", "▶", {-left + 2, -21, 36, 84}, 1);
   showArrows();
 }
 
-void SlotStrip::arrow(const std::string& side, double x, int step) {
-  const std::string button = name + "_btn_" + side;
-  Object& area = part(Kind::Sprite, "obj_" + button);
-  area.look = "button";
-  area.label = step < 0 ? "<" : ">";
-  area.width = 36;
-  area.height = 84;
-  area.x = x;
-  area.y = 21;
-  area.onPress = [this, step] { scroll(step); };
-  for (const char* state : {"_na", "_focus"}) {
-    Object& over = part(Kind::Sprite, "spr_" + button + state, area.name);
-    over.look = std::string_view(state) == "_na" ? "shade" : "glow";
-    over.label = " ";
-    over.width = area.width;
-    over.height = area.height;
-  }
-  game.stage["spr_" + button + "_focus"].opacity = 0;
-  glow(area.name, {"spr_" + button + "_focus"});
+void SlotStrip::arrow(const std::string& side, const char* label, const Rect& area, int step) {
+  const std::string arrow = "_" + name + "_btn_" + side;
+  Object& button = part(Kind::Sprite, "obj" + arrow, "button", area);
+  button.label = label;
+  pressable(button, "spr" + arrow + "_focus", [this, step] { scroll(step); });
+  Object& idle = part(Kind::Sprite, "spr" + arrow + "_na", "button", area);
+  idle.label = label;
+  idle.tint = {0.6, 0.6, 0.6};
 }
 
 std::string SlotStrip::object(const char* kind, const std::string& thing) const {

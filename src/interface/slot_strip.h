@@ -56,7 +56,7 @@ class SlotStrip : public Widget {
   std::string object(const char* kind, const std::string& thing) const;
   void own(const std::string& thing, Handler Thing::*handler, const engine::PointerEvent& event) const;
 
-  void arrow(const std::string& side, double x, int step);
+  void arrow(const std::string& side, const char* label, const Rect& area, int step);
   void scroll(int step);
   void layout();
   void showArrows();

@@ -41,7 +41,6 @@ const std::vector<WidgetRow> kWidgets{
     {"int_dialog_character", 30},
     {"int_window", 1444},
     {"int_tutorial", 32},
-    {"int_map", 16},
     {"int_button_map", 15},
     {"int_panel_notification", 10},
     {"int_button_guide", 12, true},
@@ -96,8 +95,6 @@ void StartMainGame(Game& game, const std::string& parameter) {
   if (!LevelLoad(game, developerJump(game.platform.config, parameter))) return game.platform.switchLevel({"menu", "game"});
   game.plusMarkers->ArrInvPlus();
   game.ui.objective->KeyUpdate();
-  // Conversations call the player by name.
-  game.stage["txt_int_dialog_character"].parameters[0] = game.platform.profiles.current().value_or("");
 }
 
 }  // namespace game

@@ -28,6 +28,11 @@ void sketchNote(Game& game, const std::string& place, const Note& note, Point at
   opened.width = 420;
   opened.height = 440;
   opened.depth = 20;
+  Object& text = game.stage.create(Kind::Text, "txt_" + note.opened, note.opened);
+  text.text = "str_" + note.opened;
+  text.style.size = 24;
+  text.style.widest = 350;
+  text.style.colour = {0.23, 0.18, 0.16};
 }
 
 }  // namespace game
