@@ -19,15 +19,16 @@ RoomRows hall() {
       .exits = {"grm_hall_yard", "gmg_hall_lock"},
       .steps =
           {get("bag").opensScene(),
-           use("letter")
-               .plays("anm_hall_guard", "read")
-               .inChain()
-               .logic({enable("gfx_hall_clk_guard_zone")})
-               .leadsTo("clk_guard"),
            click("guard").plays("anm_hall_guard", "leave").endsChain({"use_letter"}).end({hide("anm_hall_guard")})},
       .zones = {{.name = "chest",
                  .steps = {click("lid").plays("anm_chest_lid", "lift").logic({enable("spr_chest_letter")}),
                            get("letter")}},
+                {.name = "window",
+                 .steps = {use("letter")
+                               .plays("anm_window_pane", "open")
+                               .inChain()
+                               .logic({enable("gfx_hall_clk_guard_zone")})
+                               .leadsTo("clk_guard")}},
                 {.name = "desk",
                  .steps = {use("key_desk")
                                .touched("anm_desk_drawer", "rattle")
@@ -101,7 +102,9 @@ TEST(Story, ComesBackFromASaveAfterEveryStep) {
   EXPECT_EQ(zone(), "") << "a finished zone closes";
   EXPECT_FALSE(play["gzz_hall_chest"].visible);
 
-  drop("inv_letter", "gfx_hall_letter_zone");
+  drop("inv_letter", "gzz_hall_window");
+  drop("inv_letter", "gfx_window_letter_zone");
+  EXPECT_EQ(zone(), "") << "the guard leaves in the room";
   EXPECT_TRUE(game.progress->CheckRequirements({"use_letter", "clk_guard"}));
 
   click("gzz_hall_desk");

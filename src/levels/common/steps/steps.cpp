@@ -38,6 +38,9 @@ bool happensAtOnce(const StepPlace& place, const Step& step) {
   return winsPlace(place, step) || (step.kind == Step::Kind::Get && step.played.empty());
 }
 
+// A puzzle is played, and a note is read, long before the step is done.
+bool endsAsItBegins(const Step& step) { return step.kind == Step::Kind::Win || step.note; }
+
 const char* hintType(const StepPlace& place, const Step& step) {
   if (step.kind == Step::Kind::Get) return "get";
   if (step.kind == Step::Kind::Use) return "use";
@@ -129,20 +132,15 @@ void Steps::inventory(const StepPlace&, const Step& step) {
   if (step.opens) game_.stage[item].draggable = false;
 }
 
-void Steps::begin(const StepPlace& place, const Step& step) {
-  // What is played or read has begun long before the step is done, so this comes with its end.
-  if (step.kind != Step::Kind::Win && !step.note) start(place, step);
-}
-
-void Steps::start(const StepPlace& place, const Step& step) {
-  if (!winsPlace(place, step)) game_.stage.remove(step.kind == Step::Kind::Get ? clickZone(step) : step.place);
+void Steps::begin(const StepPlace&, const Step& step) {
+  if (endsAsItBegins(step)) return;
+  game_.stage.remove(step.kind == Step::Kind::Get ? clickZone(step) : step.place);
   apply(game_, step.begins);
 }
 
 void Steps::end(const StepPlace& place, const Step& step) {
   if (!hasHappened(step)) return;
-  if (step.kind == Step::Kind::Win || step.note) start(place, step);
-  if (step.note) game_.stage[step.note->closed].input = !step.note->vanishes;
+  if (endsAsItBegins(step)) apply(game_, step.begins);
   for (const Step::Play& part : step.played) {
     // A video is over; an animation rests where it ended, unless the row says otherwise.
     if (part.sequence.empty()) game_.stage.remove(part.object);
@@ -151,6 +149,8 @@ void Steps::end(const StepPlace& place, const Step& step) {
   if (step.kind == Step::Kind::Get)
     for (const char* shadow : {"_sh", "_sh_top"}) game_.stage.remove(step.place + shadow);
   apply(game_, step.ends);
+  if (endsAsItBegins(step) && !winsPlace(place, step)) game_.stage.remove(step.place);
+  if (step.note) game_.stage[step.note->closed].input = !step.note->vanishes;
   closeWayIn(place, step);
 }
 
@@ -211,6 +211,8 @@ void Steps::take(const StepPlace& place, const Step& step) {
 }
 
 void Steps::act(const StepPlace& place, const Step& step, const std::string& item) {
+  // A room stands still as long as a zone lies over it.
+  if (!place.zz && !step.played.empty() && game_.navigation->IsInSubRoom()) game_.navigation->CloseSubRoom();
   game_.locks->Lock(true);
   if (!step.sound.value_or("").empty()) game_.sounds->SoundSfx(*step.sound);
   play(place, step, 0, [this, item, &place, &step] {

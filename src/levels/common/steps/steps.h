@@ -38,7 +38,6 @@ class Steps {
   void begin(const StepPlace& place, const Step& step);
   void end(const StepPlace& place, const Step& step);
   void logic(const StepPlace& place, const Step& step);
-  void start(const StepPlace& place, const Step& step);  // what began the step is gone
 
   void take(const StepPlace& place, const Step& step);  // without anything that is played
   void act(const StepPlace& place, const Step& step, const std::string& item = "");
