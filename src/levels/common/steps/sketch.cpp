@@ -67,6 +67,7 @@ class Sketcher {
     std::vector<Point> places;
     for (const Step& step : steps) thing(place, name, step, places.emplace_back(spots.next()));
     for (std::size_t i = 0; i < steps.size(); ++i) step_(place, name, steps[i], places[i]);
+    for (const Step& step : steps) followUp(name, step, steps);
   }
 
   // What effects speak of, beside the thing that they belong to.
@@ -133,6 +134,24 @@ class Sketcher {
     object.look = look;
     if (const std::string id = "pop_" + name; game_.platform.texts.has(id)) object.label = game_.platform.texts.text(id);
     return object;
+  }
+
+  // Where one thing after the other is done to the same picture, each lies where the one before has been.
+  void followUp(const std::string& name, const Step& before, const std::vector<Step>& steps) {
+    const auto changes = [](const Step& step) {
+      const bool touched = step.kind == Step::Kind::Use || step.kind == Step::Kind::Click;
+      return touched && !step.played.empty() ? step.played.front().object : "";
+    };
+    const auto follows = [&](const Step& step) {
+      const auto enabled = [&](const Effect& effect) { return effect.object == thingOf(step, name); };
+      return changes(step) == changes(before) && std::any_of(before.enables.begin(), before.enables.end(), enabled);
+    };
+    const auto next = std::find_if(steps.begin(), steps.end(), follows);
+    if (changes(before).empty() || next == steps.end()) return;
+    const Object& here = game_.stage[thingOf(before, name)];
+    Object& there = game_.stage[thingOf(*next, name)];
+    there.x = here.x;
+    there.y = here.y;
   }
 
   // What is clicked or taken. Other steps may speak of it, so it must be there before them.
