@@ -57,7 +57,8 @@ TEST(Beginning, CanBePlayedByHintsAloneAndComesBackAfterEveryStep) {
                          [&](const std::string& event) { return play.game().progress->IsEventDone(event); });
   };
   auto before = done();
-  for (int turns = 0; !play.game().progress->IsEventDone("clk_streetgate"); ++turns) {
+  const Names last{"clk_streetgate", "get_portraitpart1", "get_portraitpart2", "use_keyfavn"};
+  for (int turns = 0; !play.game().progress->CheckRequirements(last); ++turns) {
     ASSERT_LT(turns, 300) << "the hints lead nowhere any more";
     goOn(play);
     if (HasFatalFailure()) return;
