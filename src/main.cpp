@@ -86,7 +86,9 @@ int main(int count, char** arguments) {
     else if (word == "--assets" && more) options.folders.assets = words[++i];
     else if (word == "--saves" && more) options.folders.saves = words[++i];
     else if (word == "--script" && more) options.script = words[++i];
-    else if (word == "--size" && more && std::sscanf(words[i + 1].c_str(), "%dx%d", &options.width, &options.height) == 2) ++i;
+    else if (word == "--size" && more &&
+             std::sscanf(words[i + 1].c_str(), "%dx%d", &options.width, &options.height) == 2)
+      ++i;
     else {
       std::cout << kHelp;
       return word == "--help" ? 0 : 2;

@@ -62,7 +62,8 @@ Painter::~Painter() { engine_.stage.measureText = measuredBefore_; }
 Painter::Space Painter::Space::of(const Object& object) const {
   const double c = std::cos(object.angle), s = std::sin(object.angle);
   const auto step = [&](double dx, double dy) { return Point{x.x * dx + y.x * dy, x.y * dx + y.y * dy}; };
-  return {step(c * object.scaleX, -s * object.scaleX), step(s * object.scaleY, c * object.scaleY), (*this)({object.x, object.y})};
+  return {step(c * object.scaleX, -s * object.scaleX), step(s * object.scaleY, c * object.scaleY),
+          (*this)({object.x, object.y})};
 }
 
 Texture Painter::target() const {
@@ -101,7 +102,8 @@ bool Painter::save(const std::filesystem::path& png) {
   const Surface surface = emptySurface(width_, height_);
   if (!surface || !frame_) return false;
   SDL_SetRenderTarget(renderer_, frame_.get());
-  const bool read = SDL_RenderReadPixels(renderer_, nullptr, surface->format->format, surface->pixels, surface->pitch) == 0;
+  const bool read =
+      SDL_RenderReadPixels(renderer_, nullptr, surface->format->format, surface->pixels, surface->pitch) == 0;
   SDL_SetRenderTarget(renderer_, nullptr);
   return read && IMG_SavePNG(surface.get(), png.c_str()) == 0;
 }
@@ -159,7 +161,8 @@ void Painter::drawSelf(const Object& object, const Brush& brush) {
   if (object.kind == Kind::Particles) return drawParticles(object, brush);
   const Point size = engine_.stage.size(object), middle = object.pictureOffset;
   if (object.kind == Kind::Text || object.kind == Kind::TextField)
-    return drawText(engine_.texts.shown(object), object.style, {middle.x - size.x / 2, middle.y - size.y / 2, size.x, size.y}, brush);
+    return drawText(engine_.texts.shown(object), object.style,
+                    {middle.x - size.x / 2, middle.y - size.y / 2, size.x, size.y}, brush);
   const Kept& painted = picture(object.picture);
   if (!painted.texture) return drawSketch(object, brush);
   if (object.kind == Kind::Grid && object.corners.size() == 16) return drawGrid(object, painted, brush);
@@ -175,7 +178,8 @@ void Painter::drawText(const std::string& text, const TextStyle& style, const Re
   const double zoom = detail(brush.space);
   const auto layer = [&](double outline, Colour colour) {
     std::string key = "text\n" + text;
-    for (const double part : {style.size, style.widest, static_cast<double>(style.align), zoom, outline}) key += '\n' + std::to_string(part);
+    for (const double part : {style.size, style.widest, static_cast<double>(style.align), zoom, outline})
+      key += '\n' + std::to_string(part);
     const Kept& drawn = keep(key + style.font, [&] { return letters_.draw(text, style, zoom, outline); });
     const double edge = std::round(outline * zoom) / zoom;
     quad(drawn.texture.get(), {left - edge, top - edge, size.x + 2 * edge, size.y + 2 * edge}, brush, colour);
@@ -188,7 +192,8 @@ void Painter::drawSketch(const Object& object, const Brush& brush) {
   const Look& look = lookOf(object);
   Point size = engine_.stage.size(object);
   Point middle = object.pictureOffset;
-  if (object.corners.size() == 16) size = {object.corners[15].x - object.corners[0].x, object.corners[15].y - object.corners[0].y};
+  if (object.corners.size() == 16)
+    size = {object.corners[15].x - object.corners[0].x, object.corners[15].y - object.corners[0].y};
   if ((size.x <= 0 || size.y <= 0) && object.inputArea) {
     const Rect& area = *object.inputArea;
     size = {area.width, area.height};
@@ -206,7 +211,8 @@ void Painter::drawSketch(const Object& object, const Brush& brush) {
     std::string key = "sketch\n" + subject + '\n' + std::string(look.name);
     for (const double part : {size.x, size.y, gone, zoom}) key += '\n' + std::to_string(part);
     const Kept& drawn = keep(key, [&] { return sketch(look, size, subject, gone, zoom); });
-    quad(drawn.texture.get(), {whole.left - kMargin, whole.top - kMargin, size.x + 2 * kMargin, size.y + 2 * kMargin}, here);
+    quad(drawn.texture.get(), {whole.left - kMargin, whole.top - kMargin, size.x + 2 * kMargin, size.y + 2 * kMargin},
+         here);
   } else if (look.opacity > 0) {
     Brush flat = here;
     flat.opacity *= look.opacity;
@@ -251,7 +257,8 @@ void Painter::drawLabel(const std::string& text, const Look& look, Point size, c
 void Painter::drawGrid(const Object& object, const Kept& picture, const Brush& brush) {
   // The corners keep their size, so they show as much of the picture as they are large.
   const Point first = object.corners[0], second = object.corners[5];
-  const double x = std::min((second.x - first.x) / picture.size.x, 0.5), y = std::min((second.y - first.y) / picture.size.y, 0.5);
+  const double x = std::min((second.x - first.x) / picture.size.x, 0.5),
+               y = std::min((second.y - first.y) / picture.size.y, 0.5);
   const std::array<double, 4> across{0, x, 1 - x, 1}, down{0, y, 1 - y, 1};
   for (std::size_t row = 0; row < 3; ++row)
     for (std::size_t column = 0; column < 3; ++column) {
@@ -276,7 +283,8 @@ void Painter::drawParticles(const Object& object, const Brush& brush) {
   for (int i = 0; i < dots; ++i) {
     const auto chance = [&](std::uint32_t of) { return noise({i * 3.0, 0}, of); };
     const double age = std::fmod(time / (1.6 + chance(1)) + chance(2), 1);
-    const double x = (chance(3) - 0.5) * size.x + 8 * std::sin(age * 5 + i), y = (chance(4) - 0.5 + 0.3 * (0.5 - age)) * size.y;
+    const double x = (chance(3) - 0.5) * size.x + 8 * std::sin(age * 5 + i),
+                 y = (chance(4) - 0.5 + 0.3 * (0.5 - age)) * size.y;
     const double large = 8 + 8 * chance(5);
     Brush fading = brush;
     fading.opacity *= std::sin(age * std::numbers::pi);
@@ -297,7 +305,8 @@ void Painter::quad(SDL_Texture* texture, const Rect& to, const Brush& brush, Col
   if (texture) SDL_SetTextureBlendMode(texture, blend);
   else SDL_SetRenderDrawBlendMode(renderer_, blend);
   const auto byte = [](double value) { return static_cast<Uint8>(std::lround(std::clamp(value, 0.0, 1.0) * 255)); };
-  const SDL_Color paint{byte(colour.r * brush.tint.r), byte(colour.g * brush.tint.g), byte(colour.b * brush.tint.b), byte(brush.opacity)};
+  const SDL_Color paint{byte(colour.r * brush.tint.r), byte(colour.g * brush.tint.g), byte(colour.b * brush.tint.b),
+                        byte(brush.opacity)};
   std::array<SDL_Vertex, 4> corners;
   for (int i = 0; i < 4; ++i) {
     const Point at = brush.space(cornerOf(to, i)), shown = cornerOf(from, i);

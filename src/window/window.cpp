@@ -44,7 +44,8 @@ Window::Window(engine::Engine& engine, int width, int height) : engine_(engine) 
   if (SDL_Init(SDL_INIT_VIDEO) == 0)
     window_.reset(SDL_CreateWindow("", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
                                    SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI));
-  if (window_) renderer_.reset(SDL_CreateRenderer(window_.get(), -1, SDL_RENDERER_PRESENTVSYNC | SDL_RENDERER_TARGETTEXTURE));
+  if (window_)
+    renderer_.reset(SDL_CreateRenderer(window_.get(), -1, SDL_RENDERER_PRESENTVSYNC | SDL_RENDERER_TARGETTEXTURE));
   if (!renderer_) {
     problem_ = SDL_GetError();
     return;
@@ -114,7 +115,8 @@ Point Window::pointer(int x, int y) const {
   SDL_GetWindowSize(window_.get(), &width, &height);
   SDL_GetRendererOutputSize(renderer_.get(), &across, &down);
   return Fit(engine_.display, across, down)
-      .toField(static_cast<double>(x) * across / std::max(width, 1), static_cast<double>(y) * down / std::max(height, 1));
+      .toField(static_cast<double>(x) * across / std::max(width, 1),
+               static_cast<double>(y) * down / std::max(height, 1));
 }
 
 void Window::away(bool on) {
@@ -125,12 +127,14 @@ void Window::away(bool on) {
 void Window::carryOut() {
   engine::Display& display = engine_.display;
   if (display.fullScreen != fullScreen_) {
-    const bool changed = SDL_SetWindowFullscreen(window_.get(), display.fullScreen ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0) == 0;
+    const bool changed =
+        SDL_SetWindowFullscreen(window_.get(), display.fullScreen ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0) == 0;
     if (changed) fullScreen_ = display.fullScreen;
     else display.fullScreen = fullScreen_;
     engine_.bus.send(engine::message::kScreenMode, {{"fullscreen", changed}, {"widescreen", false}});
   }
-  const std::string title = engine_.texts.has("window_title") ? engine_.texts.text("window_title") : "Hidden Object Adventure";
+  const std::string title =
+      engine_.texts.has("window_title") ? engine_.texts.text("window_title") : "Hidden Object Adventure";
   if (title != title_) SDL_SetWindowTitle(window_.get(), title.c_str());
   title_ = title;
   showCursor();
@@ -140,7 +144,8 @@ void Window::showCursor() {
   const engine::Display& display = engine_.display;
   constexpr int kArrow = 2;
   const auto number = static_cast<std::size_t>(display.cursor);
-  const engine::Cursor cursor = number < display.cursors.size() ? display.cursors[number] : engine::Cursor{"", display.cursor ? kArrow : 0};
+  const engine::Cursor cursor =
+      number < display.cursors.size() ? display.cursors[number] : engine::Cursor{"", display.cursor ? kArrow : 0};
   const auto file = engine_.folders.assets / (cursor.picture + ".png");
   const bool picture = !display.systemCursor && !cursor.picture.empty() && std::filesystem::exists(file);
   const std::string shown = picture ? cursor.picture : std::to_string(cursor.systemShape);

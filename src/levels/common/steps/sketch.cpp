@@ -72,7 +72,8 @@ class Sketcher {
     for (const Effect& effect : effects) {
       const std::string prefix = GetObjectPrefix(effect.object);
       if (prefix == "vid" && effect.verb == Effect::Verb::Loop) make(effect.object, place, at, "none");  // smoke, birds
-      else if (effect.verb == Effect::Verb::Stand || effect.verb == Effect::Verb::Loop) played(place, effect.object, effect.other, at);
+      else if (effect.verb == Effect::Verb::Stand || effect.verb == Effect::Verb::Loop)
+        played(place, effect.object, effect.other, at);
       if (word(effect.object, 1) != lastWord(place)) continue;
       if (prefix == "inv") mark(effect.object);
       if (prefix != "spr") continue;
@@ -123,7 +124,8 @@ class Sketcher {
     object.y = at.y;
     object.width = object.height = kThing;
     object.look = look;
-    if (const std::string id = "pop_" + name; game_.platform.texts.has(id)) object.label = game_.platform.texts.text(id);
+    if (const std::string id = "pop_" + name; game_.platform.texts.has(id))
+      object.label = game_.platform.texts.text(id);
     return object;
   }
 
@@ -135,10 +137,12 @@ class Sketcher {
     object.input = true;
     object.depth = 3;
     if (taken) object.label = called("inv_" + step.item);
-    else if (const std::string id = "pop_" + step.event; game_.platform.texts.has(id)) object.label = game_.platform.texts.text(id);
+    else if (const std::string id = "pop_" + step.event; game_.platform.texts.has(id))
+      object.label = game_.platform.texts.text(id);
     for (const Step::Play& part : step.played) played(place, part.object, part.sequence, at);
     if (step.idle)
-      for (const std::string& sequence : {step.idle->sequence, step.idle->after}) played(place, step.idle->object, sequence, at);
+      for (const std::string& sequence : {step.idle->sequence, step.idle->after})
+        played(place, step.idle->object, sequence, at);
     for (const Effects* effects : {&step.shown, &step.begins, &step.ends, &step.enables}) pictures(place, *effects, at);
     if (taken) item("inv_" + step.item);
     if (step.talked) object.label = speaker(GetObjectName(step.event), *step.talked, place, at);
