@@ -53,7 +53,7 @@ void sheet(Canvas& canvas, const Drawn& drawn) {
 }
 
 // Something to recognise an item by: what its name speaks of, if anything.
-enum Mark : std::uint32_t { Gem, Ring, Leaf, Drop, Key, Moon, Star, Flask, kMarks };
+enum Mark : std::uint32_t { Gem, Ring, Leaf, Drop, Moon, Star, Flask, Key };
 
 Mark markOf(std::string name, std::uint32_t seed) {
   for (char& letter : name) letter = static_cast<char>(std::tolower(static_cast<unsigned char>(letter)));
@@ -63,7 +63,7 @@ Mark markOf(std::string name, std::uint32_t seed) {
                                                        {"herb", Leaf},    {"flower", Leaf}, {"stone", Gem},  {"crystal", Gem}};
   for (const auto& [word, mark] : kWords)
     if (name.find(word) != std::string::npos) return mark;
-  return static_cast<Mark>(seed % kMarks);
+  return static_cast<Mark>(seed % Key);  // only a key looks like a key
 }
 
 Shape mark(Mark kind, Point c, double r) {

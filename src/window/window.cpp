@@ -79,7 +79,7 @@ void Window::run() {
     show();
     // Where the display does not set the pace.
     const Uint64 taken = SDL_GetTicks64() - now;
-    if (taken < 8) SDL_Delay(static_cast<Uint32>(8 - taken));
+    if (taken < 15) SDL_Delay(static_cast<Uint32>(15 - taken));
   }
 }
 
