@@ -254,7 +254,7 @@ void Motion::clear() {
 
 bool Motion::still() const {
   return std::none_of(runs_.begin(), runs_.end(), [&](const auto& run) {
-    if (run->dropped || run->loops || waits(*run)) return false;
+    if (run->dropped || run->loops || waits(*run) || (run->object && run->object->scenery)) return false;
     return run->channel != Channel::Timer || run->length - run->at <= kSoon;
   });
 }

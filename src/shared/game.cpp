@@ -18,6 +18,7 @@
 #include "levels/common/services/conversations.h"
 #include "levels/common/services/cursors.h"
 #include "levels/common/services/cut_scenes.h"
+#include "levels/common/services/flashbacks.h"
 #include "levels/common/services/found_effect.h"
 #include "levels/common/services/locks.h"
 #include "levels/common/services/notes.h"
@@ -72,6 +73,7 @@ Game::Game(engine::Engine& engine, Player& who)
       captions(std::make_unique<Captions>(*this)),
       conversations(std::make_unique<Conversations>(*this)),
       cutScenes(std::make_unique<CutScenes>(*this)),
+      flashbacks(std::make_unique<Flashbacks>(*this)),
       notes(std::make_unique<Notes>(*this)),
       found(std::make_unique<FoundEffect>(*this)),
       closeUps(std::make_unique<CloseUps>(*this)),

@@ -23,6 +23,7 @@ class Cursors;
 class CutScenes;
 class Drops;
 class Events;
+class Flashbacks;
 class FoundEffect;
 class Gates;
 class HintEffect;
@@ -96,6 +97,7 @@ class Game {
   const std::unique_ptr<Captions> captions;
   const std::unique_ptr<Conversations> conversations;
   const std::unique_ptr<CutScenes> cutScenes;
+  const std::unique_ptr<Flashbacks> flashbacks;
   const std::unique_ptr<Notes> notes;
   const std::unique_ptr<FoundEffect> found;
   const std::unique_ptr<CloseUps> closeUps;

@@ -11,7 +11,6 @@ namespace window {
 struct Drawn {
   const Look& look;
   Rect area;           // around the origin
-  const std::string& subject;
   std::uint32_t seed;  // of the subject
   double share;
 
@@ -50,52 +49,6 @@ void sheet(Canvas& canvas, const Drawn& drawn) {
   canvas.fill(whole, look.fill, look.opacity);
   canvas.fill(within(whole, [&](Point p) { return area.top + area.height * 0.7 - p.y; }), look.ink, 0.10, drawn.least() * 0.5);
   canvas.fill(edge(box(drawn.inner(look.border / 2 + 0.5), look.corner), look.border), look.ink);
-}
-
-// Something to recognise an item by: what its name speaks of, if anything.
-enum Mark : std::uint32_t { Gem, Ring, Leaf, Drop, Moon, Star, Flask, Key };
-
-Mark markOf(std::string name, std::uint32_t seed) {
-  for (char& letter : name) letter = static_cast<char>(std::tolower(static_cast<unsigned char>(letter)));
-  constexpr std::pair<std::string_view, Mark> kWords[]{{"key", Key},      {"ring", Ring},  {"amulet", Ring}, {"medallion", Ring},
-                                                       {"candle", Drop},  {"oil", Drop},   {"water", Drop},  {"flask", Flask},
-                                                       {"potion", Flask}, {"jar", Flask},  {"emblem", Star}, {"star", Star},
-                                                       {"herb", Leaf},    {"flower", Leaf}, {"stone", Gem},  {"crystal", Gem}};
-  for (const auto& [word, mark] : kWords)
-    if (name.find(word) != std::string::npos) return mark;
-  return static_cast<Mark>(seed % Key);  // only a key looks like a key
-}
-
-Shape mark(Mark kind, Point c, double r) {
-  const auto at = [=](double x, double y) { return Point{c.x + x * r, c.y + y * r}; };
-  switch (kind) {
-    case Gem: return polygon({at(0, -1), at(0.75, -0.2), at(0, 1), at(-0.75, -0.2)});
-    case Ring: return without(disc(c, r * 0.9), disc(c, r * 0.5));
-    case Leaf: return within(disc(at(-0.55, 0), r * 1.1), disc(at(0.55, 0), r * 1.1));
-    case Drop: return either(disc(at(0, 0.25), r * 0.65), polygon({at(0, -1), at(0.56, -0.05), at(-0.56, -0.05)}));
-    case Key:
-      return either(either(edge(disc(at(-0.5, 0), r * 0.38), r * 0.24), stroke(at(-0.1, 0), at(0.95, 0), r * 0.24)),
-                    either(stroke(at(0.55, 0), at(0.55, 0.42), r * 0.2), stroke(at(0.88, 0), at(0.88, 0.5), r * 0.2)));
-    case Moon: return without(disc(c, r * 0.9), disc(at(0.45, -0.25), r * 0.75));
-    case Star: {
-      std::vector<Point> corners;
-      for (int i = 0; i < 10; ++i) {
-        const double angle = i * std::numbers::pi / 5, far = i % 2 ? 0.45 : 1.0;
-        corners.push_back(at(std::sin(angle) * far, -std::cos(angle) * far));
-      }
-      return polygon(std::move(corners));
-    }
-    default:
-      return either(disc(at(0, 0.3), r * 0.65), box({c.x - r * 0.22, c.y - r, r * 0.44, r * 0.9}, r * 0.1));
-  }
-}
-
-void item(Canvas& canvas, const Drawn& drawn) {
-  sheet(canvas, drawn);
-  const double r = std::min(drawn.width() * 0.3, drawn.height() * 0.24);
-  const Shape what = mark(markOf(drawn.subject, drawn.seed >> 8), {0, drawn.area.top + drawn.height() * 0.35}, r);
-  canvas.fill(what, oneOf(kBright, drawn.seed));
-  canvas.fill(edge(what, 1.6), kInk, 0.85);
 }
 
 // Only hinted at, as by a pencil: here something can be done.
@@ -282,10 +235,10 @@ constexpr std::array kLooks{
     // name, shape, fill, ink, opacity of the fill, border, corner; text: which, where, size, colour; detail
     Look{"room", landscape, kNone, kInk, 1, 0, 0, Says::Name, Where::Corner, 17, kInk, 0.5},
     Look{"zone", closeUp, kNone, kInk, 1, 2, 8, Says::Name, Where::Corner, 15, kInk, 0.75},
-    Look{"item", item, kPaper, rgb(0xb07a2a), 1, 2.5, 14, Says::Name, Where::Below, 14, kInk},
+    Look{"item", sheet, kPaper, rgb(0xb07a2a), 1, 2.5, 14, Says::Name, Where::Below, 14, kInk, 1, 0.58},
     Look{"place", place, kLight, kInk, 0.22, 1.8, 16, Says::Name, Where::Middle, 14, kInk},
     Look{"gate", gate, rgb(0x6b4a35), rgb(0x3a2820), 1, 4, 0, Says::Name, Where::Below, 14, kLight},
-    Look{"loupe", loupe, kPaper, rgb(0x3a2820), 1, 4, 0, Says::Name, Where::Below, 14, kLight},
+    Look{"loupe", loupe, kPaper, rgb(0x3a2820), 1, 4, 0, Says::Name, Where::Below, 14, kLight, 1, 0.46},
     Look{"character", bust, rgb(0xd9dccb), kInk, 1, 2, 12, Says::Name, Where::Below, 15, kLight},
     Look{"puzzle", tile, rgb(0xd7b27c), rgb(0x6b4526), 1, 2, 8, Says::Name, Where::Middle, 16, kInk},
     Look{"panel", tile, rgb(0xeadbb8), rgb(0x6b4a35), 0.97, 3, 12, Says::Label, Where::Middle, 18, kInk},
@@ -298,7 +251,7 @@ constexpr std::array kLooks{
     Look{"note", note, rgb(0xfaf3dd), rgb(0x8a6f4a), 1, 1.5, 2, Says::Label, Where::Middle, 17, kInk},
     Look{"dial", dial, kPaper, kInk, 1, 3, 0, Says::Label, Where::Below, 13, kInk},
     Look{"decor", quiet, kPaper, kInk, 0.4, 1.3, 18, Says::Name, Where::Middle, 13, kInk},
-    Look{"scenery", quiet, kPaper, kInk, 0.3, 1.3, 18, Says::Name, Where::Below, 13, kInk},
+    Look{"scenery", quiet, kPaper, kInk, 0.3, 1.3, 18, Says::Name, Where::Below, 13, kInk, 1, 0.6},
     Look{"film", film, rgb(0x2b2730), rgb(0x111014), 0.92, 2, 6, Says::Name, Where::Middle, 16, kLight},
     Look{"none", nullptr, kNone, kNone, 0, 0, 0},
 };
@@ -357,7 +310,7 @@ Surface sketch(const Look& look, Point size, const std::string& subject, double 
   const std::uint32_t seed = hashOf(subject);
   const bool backdrop = look.draw == landscape;
   Canvas canvas({size.x + 2 * kMargin, size.y + 2 * kMargin}, zoom * look.detail, seed, backdrop ? 0 : 1.1);
-  look.draw(canvas, {look, {-size.x / 2, -size.y / 2, size.x, size.y}, subject, seed, share});
+  look.draw(canvas, {look, {-size.x / 2, -size.y / 2, size.x, size.y}, seed, share});
   return canvas.finish(0.06);
 }
 

@@ -25,7 +25,8 @@ struct Look {
   double textSize = 0;
   Colour text = {};
 
-  double detail = 1;  // of what is soft anyway, fewer points will do
+  double detail = 1;   // of what is soft anyway, fewer points will do
+  double drawing = 0;  // how much of the height a drawing of the thing takes, if there is one
 };
 
 const Look& lookOf(const engine::Object& object);

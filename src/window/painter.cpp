@@ -214,6 +214,11 @@ void Painter::drawSketch(const Object& object, const Brush& brush) {
     flat.opacity *= look.opacity;
     quad(nullptr, whole, flat, look.fill);
   }
+  if (const double side = size.y * look.drawing; side > 0) {
+    SDL_Texture* thing = drawing(label).texture.get();
+    if (!thing && look.name == "item") thing = picture("things/bundle").texture.get();
+    if (thing) quad(thing, {-side / 2, whole.top + size.y * 0.36 - side / 2, side, side}, here);
+  }
   drawLabel(label, look, size, here);
   if (object.playing && look.opacity > 0) {
     const Rect line{whole.left + size.x * 0.12, size.y / 2 - 12, size.x * 0.76, 4};
@@ -357,6 +362,19 @@ const Painter::Kept& Painter::picture(const std::string& path) {
         return Surface(IMG_Load(file.c_str()));
     return nullptr;
   });
+}
+
+// "Gate key" is a key: the last word says most.
+const Painter::Kept& Painter::drawing(const std::string& label) {
+  std::string words;
+  for (const char letter : label) words += static_cast<char>(std::tolower(static_cast<unsigned char>(letter)));
+  while (!words.empty()) {
+    const std::size_t space = words.find_last_of(' ');
+    const Kept& drawn = picture("things/" + words.substr(space == std::string::npos ? 0 : space + 1));
+    if (drawn.texture) return drawn;
+    words.resize(space == std::string::npos ? 0 : space);
+  }
+  return picture("");
 }
 
 }  // namespace window

@@ -78,6 +78,7 @@ class Painter {
   double detail(const Space& space) const;
   const Kept& keep(const std::string& key, const std::function<Surface()>& make);
   const Kept& picture(const std::string& path);
+  const Kept& drawing(const std::string& label);
   Texture target() const;
 
   SDL_Renderer* const renderer_;

@@ -96,8 +96,6 @@ void StartMainGame(Game& game, const std::string& parameter) {
   if (!LevelLoad(game, developerJump(game.platform.config, parameter))) return game.platform.switchLevel({"menu", "game"});
   game.plusMarkers->ArrInvPlus();
   game.ui.objective->KeyUpdate();
-  // Conversations call the player by name.
-  game.stage["txt_int_dialog_character"].parameters[0] = game.platform.profiles.current().value_or("");
 }
 
 }  // namespace game

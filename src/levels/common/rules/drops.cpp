@@ -6,6 +6,8 @@
 #include "levels/common/rules/hints.h"
 #include "levels/common/rules/progress.h"
 #include "levels/common/services/captions.h"
+#include "levels/common/services/close_up.h"
+#include "levels/common/services/notes.h"
 #include "levels/common/services/sounds.h"
 #include "shared/game.h"
 #include "shared/module.h"
@@ -26,7 +28,7 @@ bool Drops::ObjIntersectCheck(const std::string& item, const std::string& place)
 }
 
 void Drops::UseItem(const std::string& item) {
-  const bool handled = !UseItemLock && !game_.zones->moving() && (use(item) || react(item));
+  const bool handled = !covered() && (use(item) || react(item));
   if (!handled) {
     std::uniform_int_distribution<int> any(1, 3);
     game_.sounds->SoundSfx("reserved/aud_wrongapply" + std::to_string(any(game_.random)));
@@ -35,6 +37,10 @@ void Drops::UseItem(const std::string& item) {
   // An item may move and glow while it is carried.
   game_.motion.pause(item, Channel::Sequence, true);
   game_.stage["fx_" + word(item, 1)].active = false;
+}
+
+bool Drops::covered() const {
+  return UseItemLock || game_.zones->moving() || game_.closeUps->isNear() || !game_.notes->NoteOpened().empty();
 }
 
 bool Drops::use(const std::string& item) {

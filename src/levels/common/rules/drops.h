@@ -11,7 +11,7 @@ class Drops {
  public:
   explicit Drops(Game& game) : game_(game) {}
 
-  bool UseItemLock = false;  // while a note or a close-up lies over the scene, every drop is wrong
+  bool UseItemLock = false;  // while one room gives way to another
 
   // Answers near misses: an item on a place that needs another one.
   struct Reaction {
@@ -29,6 +29,7 @@ class Drops {
   bool ObjIntersectCheck(const std::string& item, const std::string& place) const;  // in an item scene
 
  private:
+  bool covered() const;  // something to read or to solve lies over the scene, so every drop is wrong
   bool use(const std::string& item);
   bool react(const std::string& item);
 

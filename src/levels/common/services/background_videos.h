@@ -1,6 +1,7 @@
 // Videos that play again and again in the background of a place: a fire, a breathing dragon, a mill wheel.
 //
-// They pause while their room is left or covered by one of its zones, and go on from where they were.
+// They begin when the player comes in, stop while the place is left or lies below an open zone, and then go
+// on from where they were.
 #pragma once
 
 #include "shared/words.h"
@@ -10,36 +11,39 @@ namespace game {
 class Game;
 
 struct BackgroundVideo {
-  Names clips;               // one of them is drawn for each play
-  std::string place;         // a room or a zone
-  Names sounds = {};         // of each clip
-  double least = 0, most = 0;  // seconds between two plays
-  Names from = {}, until = {};  // plays from the one set of events until the other
+  Names clips;                  // one of them is drawn for each play
+  std::string place;            // a room or a zone
+  Names from = {}, until = {};  // plays by itself from the one set of events until the other
+  double least = 0, most = 0;   // seconds between two plays
 };
 
 class BackgroundVideos {
  public:
   explicit BackgroundVideos(Game& game) : game_(game) {}
 
-  // Videos are known by their first clip.
-  void VidStaticInit(const BackgroundVideo& video);  // for Init(): it is bound when the level has loaded
-  void VidStaticInitAll();
+  // For Init(). From then on it is known by its first clip.
+  void VidStaticInit(const BackgroundVideo& video);
 
+  // What the story does with it. Played or shown by these, it goes on whatever has happened.
+  void VidStaticPlay(const std::string& video);
   void VidStaticPause(const std::string& video);
   void VidStaticContinue(const std::string& video);
-  void VidStaticHide(const std::string& video, double time = 0.5);
   void VidStaticShow(const std::string& video, double time = 0.5);
+  void VidStaticHide(const std::string& video, double time = 0.5);
+  void VidStaticAttach(const std::string& video);  // into the picture, standing still
+  void VidStaticDetach(const std::string& video);  // out of it, until it plays again
 
  private:
   struct Running {
     BackgroundVideo video;
     std::size_t clip = 0;
     bool started = false;
+    std::string name() const { return video.clips.empty() ? "" : video.clips[clip]; }
   };
 
-  bool may(const Running& running) const;
-  void play(Running& running);
-  void hold(Running& running, bool on);
+  bool isWanted(const Running& running) const;
+  void play(Running& running, bool draw, bool always);
+  void hold(const std::string& video, bool on);
 
   Game& game_;
   std::map<std::string, Running> videos_;

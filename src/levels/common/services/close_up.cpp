@@ -1,6 +1,5 @@
 #include "levels/common/services/close_up.h"
 
-#include "levels/common/rules/drops.h"
 #include "levels/common/rules/hints.h"
 #include "levels/common/rules/progress.h"
 #include "levels/common/rules/puzzles.h"
@@ -21,7 +20,8 @@ const std::string kLock = "mmgzoom";
 CloseUps::Parts CloseUps::parts(const std::string& win) const {
   const HintRecord* record = game_.hints->find(win);
   if (!record) return {};
-  return {record->use_place, "obj_" + GetObjectName(record->zz.value_or("")) + "_" + win + "_zoom", record->room};
+  const std::string zone = record->zz.value_or("");
+  return {record->use_place, "obj_" + GetObjectName(zone) + "_" + win + "_zoom", zone, record->room};
 }
 
 void CloseUps::tell(const std::string& win, const char* moment) const {
@@ -32,54 +32,57 @@ void CloseUps::tell(const std::string& win, const char* moment) const {
 
 void CloseUps::mmgZoomInit(const std::string& win, Action reset) {
   if (game_.progress->IsEventDone(win)) return;
-  const auto [spot, name, room] = parts(win);
-  const auto cursor = [this](CursorId shape) { return [this, shape] { game_.cursors->ShCur(shape); }; };
-  Object& panel = game_.stage[name];
+  const Parts names = parts(win);
+  Object& panel = game_.stage[names.panel];
   panel.inputArea = {-1024, -1024, 2048, 2048};  // a click anywhere beside the puzzle
   panel.input = panel.visible = false;
   panel.opacity = 0;
   panel.onPress = [this, win] { mmgZoomShow(win); };
-  panel.onEnter = cursor(CURSOR_DOWN);
-  panel.onLeave = cursor(CURSOR_DEFAULT);
-  Object& place = game_.stage[spot];
-  place.onPress = panel.onPress;
-  place.onEnter = cursor(CURSOR_LOUPE);
-  place.onLeave = cursor(CURSOR_DEFAULT);
-  game_.hooks->ZRMeventAdd("CloseAfter", game_.hints->find(win)->zz.value_or(""), [this, win, reset] { mmgZoomReset(win, reset); });
+  game_.cursors->showOver(panel, CURSOR_DOWN);
+  Object& spot = game_.stage[names.spot];
+  spot.onPress = [this, win] { mmgZoomShow(win); };
+  game_.cursors->showOver(spot, CURSOR_LOUPE);
+  game_.hooks->ZRMeventAdd("CloseAfter", names.zone, [this, win, reset] { mmgZoomReset(win, reset); });
 }
 
 void CloseUps::mmgZoomShow(const std::string& win) {
-  const auto [spot, name, room] = parts(win);
-  Object& panel = game_.stage[name];
+  const Parts names = parts(win);
+  if (!game_.stage.exists(names.panel)) return;
+  Object& panel = game_.stage[names.panel];
   const bool near = !panel.input;
+  near_ = near ? win : "";
   game_.locks->LockCustom(kLock, true);
   panel.input = near;
-  panel.flattened = true;
-  if (near) panel.visible = true;
-  game_.stage[spot].input = !near;
-  game_.drops->UseItemLock = near;
-  game_.motion.animate(name, Channel::Opacity, {{0, Even, panel.opacity}, {kTime, Even, near ? 1.0 : 0.0}}, [this, win, name = name, near] {
-    game_.stage[name].flattened = false;
-    game_.stage[name].visible = near;
-    game_.locks->LockCustom(kLock, false);
-    tell(win, near ? "open" : "close");
-  });
+  panel.visible = panel.flattened = true;
+  game_.stage[names.spot].input = !near;
+  game_.motion.animate(names.panel, Channel::Opacity, {{0, Even, panel.opacity}, {kTime, Even, near ? 1.0 : 0.0}},
+                       [this, win, near] { arrive(win, near); });
   if (near) game_.puzzles->MiniGameShow(GetObjectName(win));
   else game_.puzzles->MiniGameHide(GetObjectName(win), false);
   tell(win, near ? "preopen" : "preclose");
 }
 
+void CloseUps::arrive(const std::string& win, bool near) {
+  Object& panel = game_.stage[parts(win).panel];
+  panel.flattened = false;
+  panel.visible = near;
+  game_.locks->LockCustom(kLock, false);
+  tell(win, near ? "open" : "close");
+}
+
 void CloseUps::mmgZoomReset(const std::string& win, const Action& reset) {
-  const auto [spot, name, room] = parts(win);
-  Object& panel = game_.stage[name];
-  // The zone may have closed while it was still coming.
-  if (game_.motion.running(name, Channel::Opacity)) game_.locks->LockCustom(kLock, false);
-  game_.motion.stop(name, Channel::Opacity);
+  const Parts names = parts(win);
+  Object& panel = game_.stage[names.panel];
+  const bool moving = game_.motion.running(names.panel, Channel::Opacity);
+  game_.motion.stop(names.panel, Channel::Opacity);
+  panel.opacity = 0;
+  // It was on its way back: what the room has waiting for that must still come.
+  if (moving && !panel.input) return arrive(win, false);
   if (!panel.input) return;
   panel.input = panel.visible = panel.flattened = false;
-  panel.opacity = 0;
-  game_.stage[spot].input = true;
-  game_.drops->UseItemLock = false;
+  game_.locks->LockCustom(kLock, false);
+  game_.stage[names.spot].input = true;
+  near_.clear();
   if (reset) reset();
 }
 

@@ -20,16 +20,19 @@ class CloseUps {
   // the puzzle near.
   void mmgZoomInit(const std::string& win, Action reset = {});
   void mmgZoomShow(const std::string& win);  // brings it near or puts it back
+  bool isNear() const { return !near_.empty(); }
 
  private:
   struct Parts {
-    std::string spot, panel, room;
+    std::string spot, panel, zone, room;
   };
   Parts parts(const std::string& win) const;
   void tell(const std::string& win, const char* moment) const;
+  void arrive(const std::string& win, bool near);
   void mmgZoomReset(const std::string& win, const Action& reset);
 
   Game& game_;
+  std::string near_;
 };
 
 }  // namespace game

@@ -29,6 +29,11 @@ void Cursors::ShCur(CursorId cursor) {
   show(plain ? CURSOR_DEFAULT : cursor);
 }
 
+void Cursors::showOver(Object& object, CursorId cursor) {
+  object.onEnter = [this, cursor] { ShCur(cursor); };
+  object.onLeave = [this] { ShCur(CURSOR_DEFAULT); };
+}
+
 void Cursors::show(CursorId cursor) { game_.platform.display.cursor = cursor; }
 
 }  // namespace game

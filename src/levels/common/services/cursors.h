@@ -20,6 +20,9 @@ class Cursors {
   void ShCur(CursorId cursor);
   void show(CursorId cursor);
 
+  // For as long as the pointer is over this object of the scene.
+  void showOver(Object& object, CursorId cursor);
+
  private:
   Game& game_;
 };

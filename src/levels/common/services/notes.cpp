@@ -1,7 +1,6 @@
 #include "levels/common/services/notes.h"
 
 #include "interface/complex_inv.h"
-#include "levels/common/rules/drops.h"
 #include "levels/common/services/captions.h"
 #include "levels/common/services/cursors.h"
 #include "levels/common/services/locks.h"
@@ -25,6 +24,9 @@ void Notes::NoteInit(const Note& added) {
   const auto [kept, first] = notes_.try_emplace(added.closed, added);
   if (!first) return;
   const Note& note = kept->second;
+  stage[note.opened].visible = true;
+  stage[note.opened].opacity = 0;
+  stage[note.opened].input = false;
   if (!stage.exists(kBack)) {
     Object& back = stage.create(Kind::Sprite, kBack);
     back.look = "black";
@@ -34,27 +36,23 @@ void Notes::NoteInit(const Note& added) {
     back.input = true;
     back.onPress = [this] { NoteHide(); };
   }
-  stage[note.opened].visible = true;
-  stage[note.opened].opacity = 0;
-  stage[note.opened].input = false;
-
-  // Nothing can be read in the secret room.
-  const bool readable = game_.level.type != "scr";
-  const auto bind = [&](const std::string& name, CursorId cursor) {
-    Object& object = stage[name];
-    object.onPress = [this, &note, own = object.onPress](const engine::PointerEvent& event) {
+  for (const std::string& name : {note.closed, note.opened})
+    stage[name].onPress = [this, &note, own = stage[name].onPress](const engine::PointerEvent& event) {
       own(event);
       click(note);
     };
-    if (!readable) return;
-    object.onEnter = [this, cursor] { game_.cursors->ShCur(cursor); };
-    object.onLeave = [this] { game_.cursors->ShCur(CURSOR_DEFAULT); };
-  };
-  bind(note.closed, CURSOR_LOUPE);
-  bind(note.opened, CURSOR_HAND);
+  // Nothing is read in the secret room.
+  if (game_.level.type != "scr") {
+    game_.cursors->showOver(stage[note.closed], CURSOR_LOUPE);
+    game_.cursors->showOver(stage[note.opened], CURSOR_HAND);
+    game_.cursors->showOver(stage[kBack], CURSOR_HAND);
+  }
+
   const std::string place = game_.navigation->ObjGetOwnerZzRmMgHo(note.closed);
   if (note.holds) ++holds_[place];
-  game_.hooks->ZRMeventAdd("CloseAfter", place, [this, &note] { reset(note); });
+  game_.hooks->ZRMeventAdd("CloseAfter", place, [this, &note] {
+    if (out_ == &note) putBack();
+  });
 }
 
 int Notes::holds(const std::string& place) const {
@@ -74,11 +72,11 @@ void Notes::click(const Note& note) {
 
 void Notes::show(const Note& note) {
   if (note.preopen) note.preopen();
+  out_ = &note;
   opened_ = note.opened;
-  game_.drops->UseItemLock = true;
   Stage& stage = game_.stage;
   Object& opened = stage[note.opened];
-  home_ = Point{opened.x, opened.y};
+  home_ = {opened.x, opened.y};
   const std::string parent = stage.parent(note.opened);
   Object& back = stage[kBack];
   stage.attach(kBack, parent);
@@ -98,23 +96,19 @@ void Notes::show(const Note& note) {
 
 void Notes::hide(const Note& note) {
   if (note.preclose) note.preclose();
-  read_.insert(note.closed);
   opened_.clear();
-  game_.drops->UseItemLock = false;
-  game_.stage[note.opened].input = false;
   game_.sounds->SoundSfx(note.sfx_close);
   game_.anim->Light(kBack, false, kDark, kTime);
   fly(note, false, [this, &note] {
-    reset(note);
+    putBack();
     if (note.close) note.close();
   });
 }
 
 void Notes::fly(const Note& note, bool open, Action end) {
   game_.locks->LockCustom(kLock, true);
-  moving_ = note.opened;
   const Point from = game_.stage.positionIn(note.closed, game_.stage.parent(note.opened));
-  const engine::Key small{0, Even, from.x, from.y}, large{0, Even, home_->x, home_->y};
+  const engine::Key small{0, Even, from.x, from.y}, large{0, Even, home_.x, home_.y};
   const auto way = [&](engine::Key closed, engine::Key opened) {
     engine::Key &first = open ? closed : opened, &last = open ? opened : closed;
     last.time = kTime;
@@ -127,33 +121,27 @@ void Notes::fly(const Note& note, bool open, Action end) {
   if (open || !note.vanishes) game_.anim->Light(note.closed, !open, 1, kTime);
   game_.timers->StartTimer(kTimer, kTime, [this, end] {
     game_.locks->LockCustom(kLock, false);
-    moving_.clear();
     end();
   });
 }
 
-void Notes::reset(const Note& note) {
-  // Whatever was under way ends here: the place may close in the middle of it.
-  if (moving_ == note.opened) {
-    game_.stage.remove(kTimer);
-    game_.locks->LockCustom(kLock, false);
-    moving_.clear();
-  }
+void Notes::putBack() {
+  const Note& note = *std::exchange(out_, nullptr);
+  opened_.clear();
+  // The place may have closed while the note was on its way.
+  game_.stage.remove(kTimer);
+  game_.locks->LockCustom(kLock, false);
+  for (const std::string& name : {note.closed, note.opened, kBack}) game_.motion.stop(name, Channel::Opacity);
+  game_.motion.stop(note.opened, Channel::Position);
+  game_.motion.stop(note.opened, Channel::Scale);
   Object& opened = game_.stage[note.opened];
-  if (opened_ == note.opened) {
-    opened_.clear();
-    game_.drops->UseItemLock = false;
-  }
-  for (const std::string& object : {note.closed, note.opened, kBack}) game_.motion.stop(object);
-  opened.input = false;
-  opened.opacity = 0;
+  opened.x = home_.x;
+  opened.y = home_.y;
   opened.scaleX = opened.scaleY = 1;
-  if (home_) {
-    opened.x = home_->x;
-    opened.y = home_->y;
-    home_.reset();
-  }
-  game_.stage[note.closed].opacity = note.vanishes && read_.contains(note.closed) ? 0 : 1;
+  opened.opacity = 0;
+  opened.input = false;
+  game_.stage[note.closed].opacity = note.vanishes ? 0 : 1;
+  if (note.vanishes) game_.stage[note.closed].input = false;
   game_.stage[kBack].opacity = 0;
   game_.stage.detach(kBack);
 }

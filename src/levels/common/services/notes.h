@@ -5,8 +5,6 @@
 // can be read again; some notes don't ask for that.
 #pragma once
 
-#include <set>
-
 #include "shared/words.h"
 
 namespace game {
@@ -36,15 +34,14 @@ class Notes {
   void show(const Note& note);
   void hide(const Note& note);
   void fly(const Note& note, bool open, Action end);
-  void reset(const Note& note);
+  void putBack();
 
   Game& game_;
   std::map<std::string, Note> notes_;  // by the small object
   std::map<std::string, int> holds_;
+  const Note* out_ = nullptr;  // the one that is not at rest, and where it rests
+  Point home_;
   std::string opened_;
-  std::string moving_;         // the large one that flies just now
-  std::optional<Point> home_;  // where it is read
-  std::set<std::string> read_;
 };
 
 }  // namespace game

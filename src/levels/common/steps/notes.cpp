@@ -22,6 +22,11 @@ void sketchNotes(Game& game, const std::string& place, const std::vector<Note>& 
     opened.width = 420;
     opened.height = 440;
     opened.depth = 20;
+    Object& text = game.stage.create(Kind::Text, "txt_" + note.opened, note.opened);
+    text.text = "str_" + note.opened;
+    text.style.size = 24;
+    text.style.widest = 350;
+    text.style.colour = {0.23, 0.18, 0.16};
   }
 }
 

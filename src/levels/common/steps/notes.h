@@ -1,4 +1,5 @@
-// Makes the notes of a place, for Sketch(), where no scene file has them.
+// Makes the notes of a place, for Sketch(), where no scene file has them. What is written on the large one is the
+// text "str_" and its name.
 #pragma once
 
 #include "levels/common/steps/place.h"

@@ -140,16 +140,32 @@ class Sketcher {
       for (const std::string& sequence : {step.idle->sequence, step.idle->after}) played(place, step.idle->object, sequence, at);
     for (const Effects* effects : {&step.shown, &step.begins, &step.ends, &step.enables}) pictures(place, *effects, at);
     if (taken) item("inv_" + step.item);
-    if (step.talked) speaker(GetObjectName(step.event), *step.talked, place, at);
+    if (step.talked) object.label = speaker(GetObjectName(step.event), *step.talked, place, at);
     if (step.filmed) sketchVideo(game_, step.filmed->video);
+    if (step.recalled) {
+      if (!game_.stage.exists(step.recalled->root())) game_.stage.create(Kind::Group, step.recalled->root());
+      for (std::size_t n = 1; n <= step.recalled->sounds.size(); ++n) {
+        sketchVideo(game_, step.recalled->picture(n));
+        Object& picture = game_.stage[step.recalled->picture(n)];
+        picture.look = "room";
+        picture.label = " ";
+        picture.tint = {1, 0.86, 0.7};  // as old pictures are
+      }
+    }
   }
 
-  // Where they stand in the room, and as they are seen while they talk.
-  void speaker(const std::string& name, const Conversation& talk, const std::string& place, Point at) {
-    const std::string who = lastWord(name), label = who.substr(0, who.find_first_of("0123456789"));
+  // Where they stand in the room, and as they are seen while they talk. Says what is written on the place that is
+  // clicked: their name, unless it lies over their figure.
+  std::string speaker(const std::string& name, const Conversation& talk, const std::string& place, Point at) {
+    const std::string who = lastWord(name), label = called(who.substr(0, who.find_first_of("0123456789")));
     if (!talk.figure.empty()) make(talk.figure, place, at, "character").label = label;
     const std::string picture = "dlg_" + name;
     if (!game_.stage.exists(picture)) game_.stage.create(Kind::Group, picture).depth = 50;
+    Object& shade = make("back " + picture, picture, {512, 384}, "shade");
+    shade.width = 1366;
+    shade.height = 768;
+    shade.label = " ";
+    shade.depth = -1;
     Object& talking = make("anm_" + name, picture, {512, 290}, "character");
     talking.label = label;
     talking.width = 320;
@@ -158,6 +174,7 @@ class Sketcher {
       if (!line.gesture.empty()) talking.clips.try_emplace(line.gesture);
       for (const std::string& sequence : line.after) talking.clips.try_emplace(sequence);
     }
+    return talk.figure.empty() ? label : " ";
   }
 
   void played(const std::string& place, const std::string& object, const std::string& sequence, Point at) {

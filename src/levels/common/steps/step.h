@@ -14,6 +14,7 @@
 
 #include "levels/common/services/conversations.h"
 #include "levels/common/services/cut_scenes.h"
+#include "levels/common/services/flashbacks.h"
 #include "levels/common/steps/effect.h"
 
 namespace game {
@@ -36,7 +37,8 @@ struct Step {
   std::string place;   // what is clicked or dropped on; of a pick-up, what is taken
   std::string sound;
   std::optional<Conversation> talked;  // comes before all that is played
-  std::optional<CutScene> filmed;      // and so does this
+  std::optional<CutScene> filmed;      // and so do these
+  std::optional<Flashback> recalled;
   std::vector<Play> played;
   Effects shown;       // before it plays, live only: the end must show them as well
   Effects begins, ends, enables;
@@ -55,6 +57,8 @@ struct Step {
   Action hint;
   Action beforeCheck, afterCheck;  // live only, around the question whether the place is finished
 
+  bool isTold() const { return talked || filmed || recalled; }
+
   Step& at(std::string object) { return place = std::move(object), *this; }
   Step& withItem(std::string name) { return item = std::move(name), *this; }
   Step& sounds(std::string name) { return sound = std::move(name), *this; }
@@ -62,6 +66,7 @@ struct Step {
   Step& plays(std::string object, std::string sequence) { return played.push_back({std::move(object), std::move(sequence)}), *this; }
   Step& video(std::string object) { return played.push_back({std::move(object), ""}), *this; }
   Step& film(CutScene scene) { return filmed = std::move(scene), *this; }
+  Step& recalls(Flashback flashback) { return recalled = std::move(flashback), *this; }
   Step& pauses(double seconds) { return played.push_back({"", "", seconds}), *this; }
   Step& moves(std::function<void(Action)> action) { return played.push_back({"", "", 0, std::move(action)}), *this; }
   Step& thenInRoom(std::string object, std::string sequence) {

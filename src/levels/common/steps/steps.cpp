@@ -45,7 +45,7 @@ std::string StepPlace::name() const { return lastWord(zz ? *zz : room); }
 
 void Steps::Define(const StepPlace& where, Step row) {
   row.place = winsPlace(where, row) ? *where.zz : thingOf(row, where.name());
-  if (row.sound.empty() && !row.talked && !row.filmed) row.sound = "aud_" + row.event + "_" + (inItemScene(where) ? where.name() : GetObjectName(where.room));
+  if (row.sound.empty() && !row.isTold()) row.sound = "aud_" + row.event + "_" + (inItemScene(where) ? where.name() : GetObjectName(where.room));
   const std::string event = row.event;
   const auto& [place, step] = rows_[event] = {where, std::move(row)};
 
@@ -87,8 +87,7 @@ void Steps::bind(const Step& step) {
   const auto clicks = [&](const std::string& name, const Action& press, CursorId cursor) {
     Object& object = game_.stage[name];
     if (!object.onPress) object.onPress = press;
-    if (!object.onEnter) object.onEnter = [this, cursor] { game_.cursors->ShCur(cursor); };
-    if (!object.onLeave) object.onLeave = [this] { game_.cursors->ShCur(CURSOR_DEFAULT); };
+    if (!object.onEnter) game_.cursors->showOver(object, cursor);
   };
   const Action perform = [this, event] { this->perform(event); };
   if (step.kind == Step::Kind::Get) {
@@ -166,6 +165,7 @@ void Steps::perform(const std::string& event, const std::string& item) {
   const Action go = [this, item, &place = place, &step = step] { act(place, step, item); };
   if (step.talked) game_.conversations->Start(GetObjectName(event), *step.talked, go);
   else if (step.filmed) game_.cutScenes->Start(*step.filmed, go);
+  else if (step.recalled) game_.flashbacks->Start(*step.recalled, go);
   else go();
 }
 
@@ -186,7 +186,7 @@ void Steps::act(const StepPlace& place, const Step& step, const std::string& ite
 }
 
 void Steps::play(const Step& step, std::size_t part, Action end) {
-  if (step.played.empty() && !step.talked && !step.filmed) return game_.timers->StartTimer(0, std::move(end));
+  if (step.played.empty() && !step.isTold()) return game_.timers->StartTimer(0, std::move(end));
   if (part == step.played.size()) return end();
   const Step::Play& now = step.played[part];
   const Action next = [this, &step, part, end] { play(step, part + 1, end); };

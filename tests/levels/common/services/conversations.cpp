@@ -1,6 +1,7 @@
 #include "levels/common/services/conversations.h"
 
 #include "game/playing.h"
+#include "interface/inventory.h"
 #include "levels/common/rules/progress.h"
 #include "levels/common/steps/room.h"
 #include "shared/events.h"
@@ -22,6 +23,7 @@ RoomRows house() {
 }
 
 void level(Game& game, const std::string&) {
+  game.ui.WidgetAdd("int_inventory", 9);
   game.ui.WidgetAdd("int_dialog_character", 30);
   game.ui.WidgetAdd("int_blackbartext", 1500);
   game.level = {.name = "test",
@@ -51,6 +53,7 @@ TEST(Conversations, HandOverTheirGiftsOnceHeardOrSkipped) {
     if (heard < 3) play.click("obj_int_dialog_character_skip");
 
     EXPECT_EQ(given, "breadletter");
+    EXPECT_TRUE(play.game().ui.inventory->holds("inv_bread") && play.game().ui.inventory->holds("inv_letter"));
     EXPECT_TRUE(play.game().progress->CheckRequirements({"dlg_house_astrid1", "get_bread", "get_letter"}));
     EXPECT_EQ(play["anm_house_astrid"].opacity, 1);
     EXPECT_FALSE(play["int_dialog_character"].visible);
