@@ -235,10 +235,13 @@ void Painter::drawLabel(const std::string& text, const Look& look, Point size, c
   style.colour = look.text;
   style.widest = area.width;
   if (look.where == Look::Where::Corner) style.align = TextStyle::Align::Left;
+  // What is drawn a little smaller, such as an item in its slot, still wants to be read.
+  const double scale = std::clamp(std::round(10 * std::hypot(brush.space.x.x, brush.space.x.y) / scale_) / 10, 0.7, 1.0);
+  const double smallest = std::ceil(kSmallest / scale);
   Point taken;
-  for (style.size = look.textSize;; --style.size) {
+  for (style.size = std::max(look.textSize, smallest);; --style.size) {
     taken = letters_.lay(text, style).size;
-    if (style.size <= kSmallest || (taken.x <= area.width && taken.y <= area.height)) break;
+    if (style.size <= smallest || (taken.x <= area.width && taken.y <= area.height)) break;
   }
   // What still is too wide is squeezed a little, and then may stand out.
   Brush narrow = brush;
