@@ -25,7 +25,6 @@
 #include "interface/frame_subroom.h"
 #include "interface/inventory.h"
 #include "interface/itempanel.h"
-#include "interface/map.h"
 #include "interface/panel_notification.h"
 #include "interface/pause.h"
 #include "interface/popup.h"
@@ -84,9 +83,12 @@ Interface::Interface(Game& game)
       objectiveDialog(std::make_unique<ObjectiveDialog>(game)),
       windows(std::make_unique<WindowStack>(game)),
       pause(std::make_unique<PauseOverlay>(game)),
-      map(std::make_unique<Map>(game)),
       game_(game),
-      all_{inventory.get(), hint.get(), skip.get(), info.get(), reset.get(), guide.get(), mapButton.get(), menu.get(), lock.get(), frame.get(), viewer.get(), tasks.get(), items.get(), sparkle.get(), teleport.get(), text.get(), won.get(), video.get(), story.get(), character.get(), caption.get(), popup.get(), tutorial.get(), notifications.get(), objective.get(), objectiveDialog.get(), windows.get(), pause.get(), map.get()} {
+      all_{inventory.get(), hint.get(), skip.get(), info.get(), reset.get(), guide.get(), mapButton.get(),
+           menu.get(), lock.get(), frame.get(), viewer.get(), tasks.get(), items.get(), sparkle.get(),
+           teleport.get(), text.get(), won.get(), video.get(), story.get(), character.get(), caption.get(),
+           popup.get(), tutorial.get(), notifications.get(), objective.get(), objectiveDialog.get(),
+           windows.get(), pause.get()} {
   game.stage.create(Kind::Group, kTop, Stage::kInterface).depth = 665;
 }
 

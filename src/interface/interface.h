@@ -40,7 +40,6 @@ class ObjectiveButton;
 class ObjectiveDialog;
 class WindowStack;
 class PauseOverlay;
-class Map;
 
 struct Interface {
   explicit Interface(Game& game);
@@ -74,7 +73,6 @@ struct Interface {
   const std::unique_ptr<ObjectiveDialog> objectiveDialog;
   const std::unique_ptr<WindowStack> windows;
   const std::unique_ptr<PauseOverlay> pause;
-  const std::unique_ptr<Map> map;
 
   // Gives a level one of the widgets, by the name of its object.
   void WidgetAdd(std::string_view widget, double depth);

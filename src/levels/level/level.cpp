@@ -41,7 +41,6 @@ const std::vector<WidgetRow> kWidgets{
     {"int_dialog_character", 30},
     {"int_window", 1444},
     {"int_tutorial", 32},
-    {"int_map", 16},
     {"int_button_map", 15},
     {"int_panel_notification", 10},
     {"int_button_guide", 12, true},

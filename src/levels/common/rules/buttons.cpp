@@ -5,7 +5,6 @@
 #include "interface/complex_inv.h"
 #include "interface/dialog.h"
 #include "interface/inventory.h"
-#include "interface/map.h"
 #include "levels/common/rules/hidden_objects.h"
 #include "levels/common/rules/progress.h"
 #include "levels/common/services/cursors.h"
@@ -33,6 +32,9 @@ Buttons::Buttons(Game& game) : game_(game), hints_(game) {
   on("Event_ButtonLock_Click",
      [this](const Value&) { game_.ui.inventory->InventoryAutoHideSet(!game_.ui.inventory->InventoryAutoHideGet()); });
   on("Event_ButtonMap_Click", [this](const Value&) { ButtonMap_Click(); });
+  // Their screens are still to come.
+  for (const char* message : {"Event_ButtonMenu_Click", "Event_ButtonGuide_Click"})
+    on(message, [this](const Value&) { game_.ui.text->Show("str_to_come"); });
   on("Event_FrameSubroom_Click", [this](const Value&) { game_.navigation->CloseSubRoom(); });
   on("Event_HoHint_NoObjects", [this](const Value&) {
     if (Module* scene = game_.modules->Find(game_.rooms->GetCurrentRoom())) scene->CustomHint();
@@ -65,7 +67,7 @@ void Buttons::ButtonInfo_Click() {
 
 void Buttons::ButtonMap_Click() {
   if (game_.level.type == "std") game_.progress->SetEventDone("tutorial_map1");
-  game_.ui.map->Show();
+  game_.ui.text->Show("str_to_come");
   if (!game_.zones->closing()) game_.navigation->CloseSubRoom();
 }
 

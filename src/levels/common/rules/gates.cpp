@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "interface/popup.h"
+#include "levels/common/services/captions.h"
 #include "shared/game.h"
 #include "shared/names.h"
 #include "shared/navigation.h"
@@ -20,8 +21,10 @@ void Gates::Gate_MDown(const std::string& gate, std::optional<Point> from) {
   const std::string target = gateTarget(gate);
   if (isZone(target))
     game_.navigation->GotoSubRoom(target, from);
-  else if (!target.empty())
+  else if (game_.stage.exists(target))
     game_.navigation->GotoRoom(target);
+  else if (!target.empty())
+    game_.captions->ShowBbt("no_way");
 }
 
 void Gates::Gate_MEnter(const std::string& gate, std::optional<CursorId> cursor) {
