@@ -136,6 +136,8 @@ void Input::putDown(std::string_view object) {
 }
 
 bool Input::droppedOn(std::string_view object, std::string_view target) const {
+  const Object* place = stage_.find(target);
+  if (!place || !stage_.inPicture(*place)) return false;
   return stage_.covers(target, pointer_) || stage_.covers(target, stage_.toField(object));
 }
 

@@ -39,8 +39,8 @@ class Input {
   void carry(std::string_view object);    // instead of the dragged object, centred on the pointer
   void putDown(std::string_view object);  // the drag or the carry is over, and it stays where it is
 
-  // Whether something dropped now would land on the target: the pointer or the object's own centre
-  // is over it.
+  // Whether something dropped now would land on the target: it lies in the picture, and the pointer or the
+  // object's own centre is over it.
   bool droppedOn(std::string_view object, std::string_view target) const;
 
   // Things may have moved, vanished or lost their input under a pointer at rest.

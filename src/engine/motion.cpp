@@ -207,10 +207,11 @@ void Motion::fly(Run& run) {
 void Motion::forgetRemoved() {
   for (const auto& run : runs_) {
     if (!run->object || !run->object->removed) continue;
-    // Whoever counts the flights in the air must hear of each one's end.
-    if (run->flight) {
+    if (run->awaited()) {
       run->object = nullptr;
+      run->keys.clear();
       run->length = 0;
+      run->paused = false;
     } else {
       run->dropped = true;
     }
@@ -236,7 +237,7 @@ void Motion::tick(double seconds) {
     apply(*run);
   }
   for (Run* run : over) {
-    const bool gone = run->object && run->object->removed && !run->flight;
+    const bool gone = run->object && run->object->removed && !run->awaited();
     if (run->dropped || gone) continue;
     // The run is over before its action starts, so the action may start it again.
     const Action end = std::move(run->end);

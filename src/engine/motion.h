@@ -2,8 +2,9 @@
 //
 // They are all runs: a run moves something on one channel of one object, and has an end action that
 // comes exactly once, never inside the call that started it. A new run on a channel replaces the one
-// before it and drops its end action, and so does stopping it or deleting the object. A branch that
-// is inactive or detached stands still and goes on later; an invisible one runs on.
+// before it and drops its end action, and so does stopping it or deleting the object. Only sequences and
+// flights end even then, at the next tick: the game waits for them. A branch that is inactive or detached
+// stands still and goes on later; an invisible one runs on.
 #pragma once
 
 #include <memory>
@@ -96,6 +97,7 @@ class Motion {
     std::optional<Flight> flight;
 
     bool missing() const { return channel == Channel::Sequence && keys.empty(); }  // there is nothing to play
+    bool awaited() const { return flight || (channel == Channel::Sequence && end); }
   };
 
   Run* find(const Object* object, Channel channel, std::string_view control = {}) const;

@@ -146,6 +146,12 @@ bool Stage::live(const Object& object) const {
   return false;
 }
 
+bool Stage::inPicture(const Object& object) const {
+  const Object* at = &object;
+  while (at->parent && at->parent->visible) at = at->parent;
+  return at->name == kRoot;
+}
+
 Point Stage::toField(std::string_view name, Point inObject) const {
   const Object* object = find(name);
   return object ? engine::toField(*object, inObject) : Point{};

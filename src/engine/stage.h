@@ -44,6 +44,8 @@ class Stage {
 
   // Attached to the root, and active all the way up.
   bool live(const Object& object) const;
+  // Attached to the root, and all that it lies in is visible. Whether it is so itself does not matter.
+  bool inPicture(const Object& object) const;
   void pauseLevel(bool on);
 
   Point toField(std::string_view name, Point inObject = {}) const;

@@ -39,6 +39,7 @@ class ProfileStore {
   // The next load reads this profile's record. A choice that can't be written down (see problem())
   // holds until the game ends. After a name that isn't listed nothing is chosen.
   bool choose(std::string_view name);
+  bool chosen() const { return chosen_; }  // the record in memory is the current profile's
 
   // Loading keeps what is newer in memory: the record is read only when it has been neither loaded nor
   // saved since the profile was chosen. It fails when nothing stored can be read, and for a profile

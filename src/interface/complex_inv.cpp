@@ -11,6 +11,7 @@
 #include "shared/module.h"
 #include "shared/names.h"
 #include "shared/navigation.h"
+#include "shared/rooms.h"
 #include "shared/zones.h"
 
 namespace game {
@@ -108,7 +109,7 @@ bool ItemViewer::takeWhatIsLeft() {
 void ItemViewer::leave() {
   state_ = State::Hiding;
   vanish(Channel::Opacity, {{0, Both, 1}, {kTime, Both, 0}}, [this] {
-    game.stage.detach(scene_);
+    game.stage.attach(scene_, Rooms::kHub);  // like a zone that has closed
     state_ = State::Hidden;
     execute(std::exchange(scene_, ""), "Close", "close");
   });

@@ -15,9 +15,9 @@ Application::Application(engine::Engine& platform, std::map<std::string, LevelDr
 void Application::Start(const engine::Start& start) {
   platform_.texts.load(platform_.folders.assets / "strings.txt", platform_.log);
   platform_.texts.load(platform_.folders.assets / "strings_ce.txt", platform_.log);
+  game_.reset();
   const auto driver = levels_.find(start.level.empty() ? first_ : start.level);
   if (driver == levels_.end()) return platform_.log.line("ERROR: there is no level " + start.level);
-  game_.reset();
   game_ = std::make_unique<Game>(platform_, player);
   game_->random.seed(seed_());
   driver->second(*game_, start.parameter);

@@ -50,7 +50,7 @@ Game::Game(engine::Engine& engine, Player& who)
       events(std::make_unique<Events>(*this)),
       progress(std::make_unique<Progress>(*this)),
       steps(std::make_unique<Steps>(*this)),
-      hooks(std::make_unique<PlaceHooks>()),
+      hooks(std::make_unique<PlaceHooks>(engine.calls)),
       rooms(std::make_unique<Rooms>(*this)),
       roomTransitions(std::make_unique<RoomTransitions>(*this)),
       zones(std::make_unique<Zones>(*this)),

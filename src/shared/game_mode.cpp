@@ -30,7 +30,7 @@ bool hintsAllowed(const Game& game) { return allowed(game, &CustomMode::hint); }
 bool skipsAllowed(const Game& game) { return allowed(game, &CustomMode::skip); }
 
 void ApplicationClose(Game& game) {
-  if (game.level.type.empty()) return;  // in the menu
+  if (game.level.type.empty()) return void(game.player.Save());  // in the menu
   ProgressEntry* win = game.progress->find("win_" + game.puzzles->current_mg);
   if (win && win->start == 1 && win->done == 0) win->skiptimer = game.ui.skip->GetTime();
   game.progress->store().common.hinttimer = game.ui.hint->GetTime();

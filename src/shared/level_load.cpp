@@ -84,8 +84,8 @@ bool LevelLoad(Game& game, const Jump* jump) {
 
   // A room that this level doesn't have (an old or damaged save) would be an empty scene for ever.
   const Names& rooms = game.level.room_names;
-  std::string& saved = store.common.currentroom;
-  if (std::find(rooms.begin(), rooms.end(), saved) == rooms.end()) saved.clear();
+  for (std::string* saved : {&store.common.currentroom, &store.common.currentmaproom})
+    if (std::find(rooms.begin(), rooms.end(), *saved) == rooms.end()) saved->clear();
   game.navigation->GotoStartRoom(game.level.startRoom, game.level.type == "scr");
   return true;
 }

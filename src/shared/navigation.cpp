@@ -44,6 +44,7 @@ void Navigation::GotoSubRoom(const std::string& zone, std::optional<Point> from)
   game_.hintEffect->DeleteHintFx();
   game_.stage.remove("obj_hint_obj_int_frame_subroom_button");
   game_.zones->Open(zone, from.value_or(game_.platform.input.pointer()), to);
+  current_zz_ = game_.zones->GetSubRoomOpened();  // it may not be there, or have closed again at once
 }
 
 void Navigation::CloseSubRoom() {
@@ -65,7 +66,8 @@ std::string Navigation::GetCurrentPlace() const {
 std::string Navigation::ObjGetOwnerZzRmMgHo(const std::string& object) const {
   std::string place = game_.stage.parent(object);
   const auto isPlace = [](const std::string& name) {
-    return isZone(name) || isRoom(name) || isMiniGame(name) || isHiddenObjectScene(name) || name.starts_with("inv_complex_");
+    return isZone(name) || isRoom(name) || isMiniGame(name) || isHiddenObjectScene(name) ||
+           name.starts_with("inv_complex_");
   };
   while (!place.empty() && !isPlace(place)) place = game_.stage.parent(place);
   return place;

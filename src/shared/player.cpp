@@ -4,14 +4,15 @@ namespace game {
 
 namespace {
 const char* const kCounted[] = {"ho_without_hint", "mg_without_skip", "ho_less_3min"};
-const char* const kAwarded[] = {"ho_complete_task_3", "ho_complete_task_5", "ho_complete_task_10", "ho_less_1min",
-                                "ho_more_10min",      "mg_less_1min",       "ho_without_hint_all", "mg_without_skip_all",
-                                "morph_all",          "puzzle_all",         "sgm_wingame"};
+const char* const kAwarded[] = {"ho_complete_task_3",  "ho_complete_task_5",  "ho_complete_task_10",
+                                "ho_less_1min",        "ho_more_10min",       "mg_less_1min",
+                                "ho_without_hint_all", "mg_without_skip_all", "morph_all",
+                                "puzzle_all",          "sgm_wingame"};
 }  // namespace
 
 bool Player::ProfileSet(std::string_view profile, bool fresh) {
-  // What was done last must not be lost by looking at another profile.
-  if (loaded_ && platform_.profiles.current() != profile) Save();
+  // What was done last must not be lost by looking at another profile, or at the same one again.
+  if (platform_.profiles.chosen()) Save();
   platform_.profiles.choose(profile);
   ProfileInit();
   const bool read = fresh || Load();
@@ -25,7 +26,8 @@ void Player::ProfileInit() {
   const char* title = platform_.config.collectorsEdition ? "window_title_ce" : "window_title";
   record.project = {{"name", platform_.texts.text(title)}, {"version", platform_.config.version}};
   for (const char* name : kCounted)
-    record.achievements.counter[name] = record.achievements.counter_std[name] = record.achievements.counter_ext[name] = 0;
+    record.achievements.counter[name] = record.achievements.counter_std[name] = record.achievements.counter_ext[name] =
+        0;
   for (const char* name : kAwarded) record.achievements.flag[name] = false;
   for (const ProgressType& type : kProgressTypes) ProgressReset(type.name);
 }
@@ -42,19 +44,23 @@ void Player::ProgressReset(const std::string& type, bool gamewin) {
     auto& counters = type == "std" ? record.achievements.counter_std : record.achievements.counter_ext;
     for (const char* name : kCounted) {
       counters[name] = 0;
-      if (record.achievements.data.contains(type)) record.achievements.data[type].erase(name);
+      Value& data = record.achievements.data;
+      if (data.contains(type) && data[type].is_object()) data[type].erase(name);
     }
   }
 }
 
 bool Player::Load() {
+  using Loaded = engine::ProfileStore::Loaded;
   Value stored;
-  const auto loaded = platform_.profiles.load(stored);
-  if (loaded == engine::ProfileStore::Loaded::Read) loaded_ = fromValue(stored, record);
-  return loaded_ && loaded != engine::ProfileStore::Loaded::Failed;
+  ProfileRecord read;
+  const Loaded loaded = platform_.profiles.load(stored, [&](const Value& value) { return fromValue(value, read); });
+  if (loaded == Loaded::Read) record = std::move(read);
+  return loaded_ = loaded != Loaded::Failed;
 }
 
 bool Player::Save() {
+  if (!loaded_) return false;
   if (platform_.profiles.save(toValue(record))) return true;
   platform_.log.line("ERROR: " + platform_.profiles.problem());
   platform_.bus.send(kSaveFailed, {{"text", platform_.profiles.problem()}});

@@ -27,7 +27,8 @@ class Player {
 
   // What is newer in memory stays. False when there is nothing to play with.
   bool Load();
-  // Whatever cannot be saved is said to the player.
+  // Whatever cannot be saved is said to the player. Without a record that was loaded there is nothing to save: an
+  // empty one must not take the place of one that can't be read.
   bool Save();
 
  private:

@@ -42,8 +42,8 @@ void RoomTransitions::HideBlack(Action end) {
   const std::string room = game_.navigation->GetCurrentRoom();
   if (room != remembered_) putInventoryAway(room, false);
   game_.motion.animate(BLACK_NAME, Channel::Opacity, {{0, Even, 1}, {kTime, Even, 0}}, [this, room, end] {
+    game_.locks->LockRm(false);  // first, since the room may send the player on at once
     arrive(room, end);
-    game_.locks->LockRm(false);
   });
 }
 
@@ -120,8 +120,8 @@ void RoomTransitions::fadeIn(const std::string& room, Action end) {
 void RoomTransitions::Zoom(const std::string& object, const std::string& target, bool in, Action end, double scale) {
   const Object& moved = game_.stage[object];
   // Without the gate that leads there, the zoom goes to the middle of the field.
-  const Point at = game_.stage.exists(target) ? game_.stage.positionIn(target, object)
-                                              : game_.stage.fromField(object, {512, 384});
+  const Point at =
+      game_.stage.exists(target) ? game_.stage.positionIn(target, object) : game_.stage.fromField(object, {512, 384});
   const double d = 1 - 1 / scale;
   const engine::Key home{0, Even, moved.x, moved.y}, close{0, Even, moved.x - at.x * d, moved.y - at.y * d};
   const auto move = [&](engine::Key from, engine::Key to) {

@@ -1,5 +1,7 @@
 #include "shared/rooms.h"
 
+#include <utility>
+
 #include "levels/common/services/place_hooks.h"
 #include "shared/game.h"
 #include "shared/module.h"
@@ -21,17 +23,26 @@ bool Rooms::isZoomable(const std::string& room) const {
 }
 
 void Rooms::execute(const std::string& room, const std::string& moment) {
-  static const std::map<std::string, void (Module::*)()> steps{
-      {"PreOpen", &Module::PreOpen}, {"Open", &Module::Open}, {"PreClose", &Module::PreClose}, {"Close", &Module::Close}};
+  static const std::map<std::string, void (Module::*)()> steps{{"PreOpen", &Module::PreOpen},
+                                                               {"Open", &Module::Open},
+                                                               {"PreClose", &Module::PreClose},
+                                                               {"Close", &Module::Close}};
   Module* module = game_.modules->Find(room);
   game_.hooks->around(moment, room, [&] {
-    if (module) game_.platform.calls([&] { (module->*steps.at(moment))(); });
+    if (module) (module->*steps.at(moment))();
   });
 }
 
 void Rooms::Switch(const std::string& next) {
+  if (switching_) return void(next_ = next);
+  switching_ = true;
   const bool zoom = isZoomable(next) || isZoomable(current_) || !game_.roomTransitions->VIA_BLACK_SCREEN;
   zoom ? byZoom(next) : throughBlack(next);
+}
+
+void Rooms::arrive() {
+  switching_ = false;
+  if (const std::string next = std::exchange(next_, ""); !next.empty()) Switch(next);
 }
 
 void Rooms::coverWithBlack(double opacity) {
@@ -85,6 +96,7 @@ void Rooms::enterFromBlack(const std::string& next) {
     black.active = black.visible = false;
     black.opacity = 0;
     game_.stage.attach(RoomTransitions::BLACK_NAME, kHub);
+    arrive();
   });
 }
 
@@ -98,6 +110,7 @@ void Rooms::byZoom(const std::string& next) {
   } else {
     execute(old, "PreClose");
     game_.stage[old].input = false;
+    game_.stage[old].active = true;  // a zone that closes just now has frozen it, and it has to move
     game_.roomTransitions->Hide(old, gone);
   }
   current_ = next;
@@ -110,15 +123,16 @@ void Rooms::byZoom(const std::string& next) {
   game_.roomTransitions->Show(next, [this, next] {
     game_.stage[next].input = true;
     execute(next, "Open");
+    arrive();
   });
 }
 
 void Rooms::SetCurrentRoomActive(bool on) {
-  if (!current_.empty()) game_.stage[current_].active = on;
+  if (!on || !switching_) game_.stage[current_].active = on;
 }
 
 void Rooms::SetCurrentRoomInput(bool on) {
-  if (!current_.empty()) game_.stage[current_].input = on;
+  if (!on || !switching_) game_.stage[current_].input = on;
 }
 
 }  // namespace game

@@ -16,6 +16,7 @@ class Rooms {
 
   explicit Rooms(Game& game);
 
+  // One after another: a room may send the player on as it opens, and goes when it has quite arrived.
   void Switch(const std::string& room);
 
   // The room on screen: through black it stays the old one until that has gone. Empty when there is
@@ -23,7 +24,7 @@ class Rooms {
   const std::string& GetCurrentRoom() const { return current_; }
   bool isZoomable(const std::string& room) const;  // a close-up, entered by zooming in on its gate
 
-  // An open zone freezes the room below it.
+  // An open zone freezes the room below it. A room on its way wakes up when it has arrived, and not before.
   void SetCurrentRoomActive(bool on);
   void SetCurrentRoomInput(bool on);
 
@@ -35,10 +36,13 @@ class Rooms {
   void byZoom(const std::string& next);
   void enterFromBlack(const std::string& next);
   void leave(const std::string& room);
+  void arrive();
   void coverWithBlack(double opacity);
 
   Game& game_;
   std::string current_;
+  bool switching_ = false;
+  std::string next_;  // where the player goes after that
   bool autosave_ = false;
 };
 

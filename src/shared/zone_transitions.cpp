@@ -10,6 +10,7 @@
 #include "levels/common/toolkit/anim.h"
 #include "shared/game.h"
 #include "shared/names.h"
+#include "shared/zones.h"
 
 namespace game {
 
@@ -65,6 +66,8 @@ void ZoneTransitions::prepareExit(const std::string& zone) {
 }
 
 void ZoneTransitions::Hide(const std::string& zone, Point from, Point to, bool othersRemain, Action end) {
+  // The zone may go before it has quite opened, and then nothing else lowers this lock.
+  game_.locks->LockCustom("subroom_impl", game_.zones->opening());
   const Keys opacity{{0, Even, 1}, {kTime / 2, Even, 1}, {kTime, SpeedUp, 0}};
   const Keys position{{0, Even, to.x, to.y}, {kTime, Even, from.x, from.y}};
   const Keys scale{{0, Even, 1, 1}, {kTime, Even, 0, 0}};

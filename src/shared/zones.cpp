@@ -32,6 +32,7 @@ Zones::Zones(Game& game) : game_(game) {
 void Zones::Define(const std::string& zone, ZoneSteps steps, const std::string& owner) {
   const Object& object = game_.stage[zone];
   defined_[zone] = {std::move(steps), owner, {object.x, object.y}};
+  if (!object.parent) game_.stage.attach(zone, Rooms::kHub);
 }
 
 std::string Zones::GetSubRoomOwner(const std::string& zone) const {
@@ -51,14 +52,21 @@ std::string Zones::GetSubRoomExitButton(const std::string& zone) const {
 
 void Zones::execute(const std::string& zone, const std::string& moment, Action ZoneSteps::*step) {
   const auto found = defined_.find(zone);
-  const Action action = found == defined_.end() ? Action() : found->second.steps.*step;
-  game_.hooks->around(moment, zone, [&] { game_.platform.calls(action); });
+  game_.hooks->around(moment, zone, found == defined_.end() ? Action() : found->second.steps.*step);
+}
+
+bool Zones::opening() const {
+  return std::any_of(open_.begin(), open_.end(), [](const Opened& open) { return !open.shown; });
+}
+
+std::vector<Zones::Opened>::iterator Zones::find(const std::string& zone) {
+  return std::find_if(open_.begin(), open_.end(), [&](const Opened& open) { return open.name == zone; });
 }
 
 void Zones::Open(const std::string& zone, Point from, Point to) {
-  if (std::any_of(open_.begin(), open_.end(), [&](const Opened& open) { return open.name == zone; })) return;
+  if (!game_.stage.exists(zone)) return game_.platform.log.line("ERROR: there is no zone " + zone);
+  if (find(zone) != open_.end() || zone == closing_) return;
   open_.push_back({zone, from, to});
-  ++opening_;
   const bool nested = open_.size() > 1;
   game_.rooms->SetCurrentRoomActive(false);
   game_.rooms->SetCurrentRoomInput(false);
@@ -96,32 +104,33 @@ void Zones::Open(const std::string& zone, Point from, Point to) {
 }
 
 void Zones::shown(const std::string& zone) {
-  --opening_;
+  find(zone)->shown = true;
   game_.stage[zone].input = true;
   execute(zone, "Open", &ZoneSteps::Open);
 }
 
 void Zones::Close(const std::string& zone) {
-  const auto found = zone.empty() && !open_.empty()
-                         ? open_.end() - 1
-                         : std::find_if(open_.begin(), open_.end(), [&](const Opened& open) { return open.name == zone; });
-  if (found == open_.end() || closing_) return;
+  const auto found = zone.empty() && !open_.empty() ? open_.end() - 1 : find(zone);
+  if (found == open_.end() || closing()) return;
   const Opened closed = *found;
   open_.erase(found);
-  closing_ = true;
+  closing_ = closed.name;
   game_.stage[closed.name].input = false;
   game_.stage[kDeep].input = open_.size() > 1;
   if (!open_.empty()) game_.locks->LockCustom("subroom_deep", true);
   execute(closed.name, "PreClose", &ZoneSteps::PreClose);
-  game_.zoneTransitions->Hide(closed.name, closed.from, closed.to, !open_.empty(), [this, name = closed.name] { hidden(name); });
+  game_.zoneTransitions->Hide(closed.name, closed.from, closed.to, !open_.empty(),
+                              [this, name = closed.name] { hidden(name); });
 }
 
 void Zones::hidden(const std::string& zone) {
   game_.locks->LockCustom("subroom_deep", false);
   execute(zone, "Close", &ZoneSteps::Close);
-  closing_ = false;
+  closing_.clear();
+  // Out of sight but alive, like a room: whatever still plays there comes to its end, and so does the lock that
+  // waits for it.
+  game_.stage.attach(zone, Rooms::kHub);
   if (!open_.empty()) return;
-  game_.stage.detach(zone);
   game_.stage.detach(ZoneTransitions::BLACK);
   if (game_.platform.config.onDevice()) game_.platform.device.ask("free textures", {{"object", zone}});
   Object& hub = game_.stage[kHub];

@@ -29,14 +29,15 @@ class Zones {
   std::optional<Point> GetSubRoomOwnedInitPos(const std::string& zone) const;
   std::string GetSubRoomExitButton(const std::string& zone = "") const;
 
-  bool opening() const { return opening_ > 0; }
-  bool closing() const { return closing_; }
+  bool opening() const;
+  bool closing() const { return !closing_.empty(); }
   bool moving() const { return opening() || closing(); }
 
  private:
   struct Opened {
     std::string name;
     Point from, to;
+    bool shown = false;
   };
   struct Defined {
     ZoneSteps steps;
@@ -44,6 +45,7 @@ class Zones {
     Point home;
   };
 
+  std::vector<Opened>::iterator find(const std::string& zone);
   void execute(const std::string& zone, const std::string& moment, Action ZoneSteps::*step);
   void shown(const std::string& zone);
   void hidden(const std::string& zone);
@@ -51,8 +53,7 @@ class Zones {
   Game& game_;
   std::map<std::string, Defined> defined_;
   std::vector<Opened> open_;
-  int opening_ = 0;
-  bool closing_ = false;
+  std::string closing_;
   std::optional<double> frameDepth_;  // of the frame, while it lies among nested zones
 };
 

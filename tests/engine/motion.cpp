@@ -146,12 +146,17 @@ TEST_F(MotionTest, WhatCannotPlayHoldsNobodyUp) {
   // Nor does it wait for its branch.
   stage.detach("a");
   motion.play("a", "shut", note("detached"));
+  // What is deleted in the middle of it ends as well.
+  square("c").clips["open"] = {1, 25};
+  motion.play("c", "open", note("gone"));
+  engine.tick(0.5);
+  stage.remove("c");
   // A loop that can't play leaves everything else to its own end.
   motion.play("b", "open", note("open"));
   motion.playLoop("nobody", "shut");
   engine.tick(0.01);
   engine.tick(1);
-  EXPECT_EQ(happened, "ended detached open");
+  EXPECT_EQ(happened, "ended detached gone open");
 }
 
 TEST_F(MotionTest, ASequenceStaysAtItsLastFrame) {

@@ -34,6 +34,14 @@ class Playing {
   void click(const std::string& object);
   void drop(const std::string& item, const std::string& target);
   void settle();
+
+  // Whether a save brings back what the player sees. The game is saved and loaded into a second one, and all that
+  // lies in the room on screen, in its zones, in the bar and in the items that open is compared by name. Other
+  // rooms catch up when they are entered, so that is when to ask about them.
+  testing::AssertionResult comesBack();
+
+ private:
+  const LevelDriver driver_;
 };
 
 }  // namespace game

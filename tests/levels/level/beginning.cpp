@@ -21,9 +21,11 @@ Names shown(const Stage& stage, const std::string& parent = std::string(Stage::k
   Names targets;
   for (const std::string& name : stage.children(parent)) {
     if (!stage.live(stage[name])) continue;
-    const auto light = std::find_if(kLights.begin(), kLights.end(), [&](const std::string& start) { return name.starts_with(start); });
+    const auto light =
+        std::find_if(kLights.begin(), kLights.end(), [&](const std::string& start) { return name.starts_with(start); });
     if (light != kLights.end()) targets.push_back(name.substr(light->size()));
-    else for (const std::string& below : shown(stage, name)) targets.push_back(below);
+    else
+      for (const std::string& below : shown(stage, name)) targets.push_back(below);
   }
   return targets;
 }
@@ -50,7 +52,8 @@ TEST(Beginning, CanBePlayedByHintsAloneAndComesBackAfterEveryStep) {
   Playing play(StartMainGame, saves.path);
   const auto done = [&] {
     const Names& story = play.game().level.progress_names;
-    return std::count_if(story.begin(), story.end(), [&](const std::string& event) { return play.game().progress->IsEventDone(event); });
+    return std::count_if(story.begin(), story.end(),
+                         [&](const std::string& event) { return play.game().progress->IsEventDone(event); });
   };
   auto before = done();
   for (int turns = 0; !play.game().progress->IsEventDone("clk_edoradoor3"); ++turns) {
@@ -59,7 +62,7 @@ TEST(Beginning, CanBePlayedByHintsAloneAndComesBackAfterEveryStep) {
     if (HasFatalFailure()) return;
     if (done() == before) continue;
     before = done();
-    std::cerr << before << " " << turns << "\n";
+    EXPECT_TRUE(play.comesBack()) << before;
   }
 }
 

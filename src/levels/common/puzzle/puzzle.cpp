@@ -1,5 +1,7 @@
 #include "levels/common/puzzle/puzzle.h"
 
+#include <utility>
+
 #include "levels/common/rules/progress.h"
 #include "levels/common/rules/puzzles.h"
 #include "levels/common/steps/steps.h"
@@ -10,10 +12,9 @@ namespace game {
 bool Puzzle::won() const { return game.progress->IsEventDone("win_" + name); }
 
 void Puzzle::play() {
-  if (won()) return;
-  game.puzzles->MiniGameShow(name);
-  if (shown_) return;
-  shown_ = true;
+  if (!won()) game.puzzles->MiniGameShow(name);
+  if (std::exchange(shown_, true)) return;
+  if (won()) return rest();
   const ProgressEntry* entry = game.progress->find("win_" + name);
   if (!entry || !restore(entry->state)) save();
   show();

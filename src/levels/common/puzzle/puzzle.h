@@ -29,6 +29,7 @@ class Puzzle {
   virtual bool restore(const Value& state) = 0;
   virtual Value state() const = 0;
   virtual void show() = 0;  // the pieces where the state has them, ready to be moved
+  virtual void rest() {}    // the same once it is won, where it can still be seen
   virtual void reset() = 0;
   virtual void skip() = 0;
 

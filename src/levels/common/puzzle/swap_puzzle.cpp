@@ -74,6 +74,15 @@ void SwapPuzzle::show() {
   }
 }
 
+void SwapPuzzle::rest() {
+  pieces_ = rows_.solved;
+  show();
+  for (const int piece : pieces_) {
+    game.stage[object(piece)].input = false;
+    game.stage[object(piece) + "_focus"].opacity = kLit;
+  }
+}
+
 void SwapPuzzle::select(int piece, bool on) {
   selected_ = on ? piece : 0;
   game.sounds->SoundSfx("aud_mg_" + name + "_click");

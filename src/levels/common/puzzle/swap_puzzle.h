@@ -28,6 +28,7 @@ class SwapPuzzle : public Puzzle {
   bool restore(const Value& state) override;
   Value state() const override { return pieces_; }
   void show() override;
+  void rest() override;
   void reset() override;
   void skip() override;
 

@@ -115,7 +115,14 @@ void HiddenObjects::markWon(const std::string& scene) {
 }
 
 void HiddenObjects::ProcessHoStart(const std::string& scene) {
-  for (const Find& find : session(scene).found) game_.stage.remove(find.object);
+  // The names come from a saved game: nothing outside of the scene can have been found in it.
+  const auto lies = [&](std::string object) {
+    do object = game_.stage.parent(object);
+    while (!object.empty() && object != "ho_" + scene);
+    return !object.empty();
+  };
+  for (const Find& find : session(scene).found)
+    if (lies(find.object)) game_.stage.remove(find.object);
 }
 
 void HiddenObjects::DialogHo_Show() {

@@ -10,6 +10,8 @@ namespace game {
 
 class PlaceHooks {
  public:
+  explicit PlaceHooks(engine::Calls& calls) : calls_(calls) {}
+
   // Moments are "PreOpen", "Open", "PreClose" and "Close", each with "Before" or "After".
   void ZRMeventAdd(const std::string& moment, const std::string& place, Action hook) {
     hooks_[{moment, place}].push_back(std::move(hook));
@@ -19,17 +21,18 @@ class PlaceHooks {
     const auto found = hooks_.find({moment, place});
     if (found == hooks_.end()) return;
     const std::vector<Action> hooks = found->second;  // a hook may add others
-    for (const Action& hook : hooks) hook();
+    for (const Action& hook : hooks) calls_(hook);
   }
 
   // A place's own step of its life, between the hooks on it.
   void around(const std::string& moment, const std::string& place, const Action& step) const {
     ZRMeventRun(moment + "Before", place);
-    if (step) step();
+    calls_(step);
     ZRMeventRun(moment + "After", place);
   }
 
  private:
+  engine::Calls& calls_;
   std::map<std::pair<std::string, std::string>, std::vector<Action>> hooks_;
 };
 

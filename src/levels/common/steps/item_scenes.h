@@ -15,8 +15,12 @@ class ItemScenes : public Module {
 
   void Sketch() override;
   void Init() override;
+  void Reset() override;
+  void Skip() override;
 
  private:
+  Puzzle* puzzle() const;  // of the scene that is open
+
   const std::vector<ItemSceneRows> scenes_;
 };
 

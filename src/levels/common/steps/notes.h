@@ -7,5 +7,6 @@
 namespace game {
 
 void sketchNotes(Game& game, const std::string& place, const std::vector<Note>& notes);
+void sketchNote(Game& game, const std::string& place, const Note& note, Point at);
 
 }  // namespace game

@@ -7,6 +7,8 @@
 
 namespace game {
 
+class Puzzle;
+
 // A zoom zone of a room.
 struct ZoneRows {
   std::string name;  // "statue" for "zz_statue"
@@ -38,13 +40,16 @@ struct MiniGameRows {
   std::vector<Step> steps;  // winning it among them
 };
 
-
 // The small scene inside an item of the bar.
 struct ItemSceneRows {
   std::string name;  // "rope" for "inv_complex_rope", which "inv_rope" opens
   std::vector<Step> steps;
   std::vector<Note> notes;
   std::map<std::string, Action> moments;  // what else happens on "preopen", "open", "preclose" and "close"
+
+  // Played in the scene each time that it opens, once this step is done. The step itself begins it.
+  std::shared_ptr<Puzzle> puzzle = {};
+  std::string playable = "";
 };
 
 }  // namespace game

@@ -25,13 +25,15 @@ void Room::Init() {
       game.steps->Define({name, name, "zz_" + zone.name, "gzz_" + rows.name + "_" + zone.name, name}, step);
   for (const ZoneRows& zone : rows.zones)
     for (const Note& note : zone.notes) game.notes->NoteInit(note);
-  for (const Consequence& consequence : rows.consequences)
+  for (const Consequence& consequence : rows.consequences) {
+    const Action happen = [this, &consequence] {
+      if (game.progress->CheckRequirements(consequence.events)) apply(game, consequence.effects);
+    };
+    // A step that is played is raised moment by moment, and comes back as a whole.
     for (const std::string& event : consequence.events)
-      game.events->AddSubscriber(event,
-                                 [this, &consequence] {
-                                   if (game.progress->CheckRequirements(consequence.events)) apply(game, consequence.effects);
-                                 },
-                                 consequence.instant ? kInstant : name);
+      for (const char* moment : {"", "_end"})
+        game.events->AddSubscriber(event + moment, happen, consequence.instant ? kInstant : name);
+  }
 }
 
 void Room::Open() {

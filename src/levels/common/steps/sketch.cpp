@@ -6,6 +6,7 @@
 #include "levels/common/rules/drops.h"
 #include "levels/common/rules/gates.h"
 #include "levels/common/steps/clutter.h"
+#include "levels/common/steps/notes.h"
 #include "shared/game.h"
 #include "shared/names.h"
 
@@ -151,6 +152,11 @@ class Sketcher {
         picture.label = " ";
         picture.tint = {1, 0.86, 0.7};  // as old pictures are
       }
+    }
+    if (step.note) {
+      // It is read by a click on the place of the step, and by one on itself only afterwards.
+      sketchNote(game_, place, *step.note, at);
+      game_.stage[step.note->closed].input = false;
     }
   }
 

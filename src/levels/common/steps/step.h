@@ -15,6 +15,7 @@
 #include "levels/common/services/conversations.h"
 #include "levels/common/services/cut_scenes.h"
 #include "levels/common/services/flashbacks.h"
+#include "levels/common/services/notes.h"
 #include "levels/common/steps/effect.h"
 
 namespace game {
@@ -39,6 +40,7 @@ struct Step {
   std::optional<Conversation> talked;  // comes before all that is played
   std::optional<CutScene> filmed;      // and so do these
   std::optional<Flashback> recalled;
+  std::optional<Note> note;  // what is read here; the step is done once the player has put it back
   std::vector<Play> played;
   Effects shown;       // before it plays, live only: the end must show them as well
   Effects begins, ends, enables;
@@ -52,6 +54,7 @@ struct Step {
   struct Idle {
     std::string object, sequence;
     std::string after = "";  // a sequence that goes on from then
+    std::string sound = "";
   };
   std::optional<Idle> idle;  // what a click does while the item is still missing
   Action hint;
@@ -67,6 +70,7 @@ struct Step {
   Step& video(std::string object) { return played.push_back({std::move(object), ""}), *this; }
   Step& film(CutScene scene) { return filmed = std::move(scene), *this; }
   Step& recalls(Flashback flashback) { return recalled = std::move(flashback), *this; }
+  Step& reads(Note paper) { return note = std::move(paper), *this; }
   Step& pauses(double seconds) { return played.push_back({"", "", seconds}), *this; }
   Step& moves(std::function<void(Action)> action) { return played.push_back({"", "", 0, std::move(action)}), *this; }
   Step& thenInRoom(std::string object, std::string sequence) {
@@ -85,6 +89,7 @@ struct Step {
   Step& touched(std::string object, std::string sequence, std::string after = "") {
     return idle = Idle{std::move(object), std::move(sequence), std::move(after)}, *this;
   }
+  Step& touchSounds(std::string name) { return idle->sound = std::move(name), *this; }  // behind touched()
   Step& hinted(Action action) { return hint = std::move(action), *this; }
   Step& thenBefore(Action action) { return beforeCheck = std::move(action), *this; }
   Step& then(Action action) { return afterCheck = std::move(action), *this; }

@@ -33,6 +33,14 @@ bool winsPlace(const StepPlace& place, const Step& step) {
   return step.kind == Step::Kind::Win && isMiniGame(place.zz.value_or(""));
 }
 
+// A plain pick-up, and a puzzle that is a place of its own. All others are raised moment by moment.
+bool happensAtOnce(const StepPlace& place, const Step& step) {
+  return winsPlace(place, step) || (step.kind == Step::Kind::Get && step.played.empty());
+}
+
+// A puzzle is played, and a note is read, long before the step is done.
+bool endsAsItBegins(const Step& step) { return step.kind == Step::Kind::Win || step.note; }
+
 const char* hintType(const StepPlace& place, const Step& step) {
   if (step.kind == Step::Kind::Get) return "get";
   if (step.kind == Step::Kind::Use) return "use";
@@ -45,7 +53,8 @@ std::string StepPlace::name() const { return lastWord(zz ? *zz : room); }
 
 void Steps::Define(const StepPlace& where, Step row) {
   row.place = winsPlace(where, row) ? *where.zz : thingOf(row, where.name());
-  if (row.sound.empty() && !row.isTold()) row.sound = "aud_" + row.event + "_" + (inItemScene(where) ? where.name() : GetObjectName(where.room));
+  if (row.sound.empty() && !row.isTold())
+    row.sound = "aud_" + row.event + "_" + (inItemScene(where) ? where.name() : GetObjectName(where.room));
   const std::string event = row.event;
   const auto& [place, step] = rows_[event] = {where, std::move(row)};
 
@@ -59,18 +68,19 @@ void Steps::Define(const StepPlace& where, Step row) {
   record.customhint = step.hint;
   game_.hints->hint[event] = record;
 
-  // The plain event brings the whole step back (a plain pick-up also happens by it); the others are the
-  // moments of a step that is played.
+  // The plain event brings the whole step back, and is how some steps happen; the others are the moments of a
+  // step that is played.
   const bool inBar = step.kind == Step::Kind::Get || step.kind == Step::Kind::Use;
-  const bool played = step.kind != Step::Kind::Get || !step.played.empty();
-  const auto on = [&](const std::string& raised, void (Steps::*handler)(const StepPlace&, const Step&), const std::string& at) {
-    game_.events->AddSubscriber(raised, [this, handler, &place = place, &step = step] { (this->*handler)(place, step); }, at);
+  const auto on = [&](const std::string& raised, void (Steps::*handler)(const StepPlace&, const Step&),
+                      const std::string& at) {
+    game_.events->AddSubscriber(
+        raised, [this, handler, &place = place, &step = step] { (this->*handler)(place, step); }, at);
   };
   if (inBar) on(event, &Steps::inventory, kInstant);
   on(event, &Steps::begin, place.at);
   on(event, &Steps::end, place.at);
   on(event, &Steps::logic, kInstant);
-  if (played) {
+  if (!happensAtOnce(place, step)) {
     if (inBar) on(event + "_inv", &Steps::inventory, place.at);
     on(event + "_beg", &Steps::begin, place.at);
     on(event + "_end", &Steps::end, place.at);
@@ -80,6 +90,14 @@ void Steps::Define(const StepPlace& where, Step row) {
   Module* owner = game_.modules->Find(place.owner);
   if (owner) owner->operations[event] = [this, event](const std::string& item) { perform(event, item); };
   bind(step);
+  if (!step.note) return;
+  Note note = *step.note;
+  note.holds = false;
+  note.preclose = [this, own = note.preclose, &place = place, &step = step] {
+    if (own) own();
+    if (!game_.progress->IsEventDone(step.event)) take(place, step);
+  };
+  game_.notes->NoteInit(note);
 }
 
 void Steps::bind(const Step& step) {
@@ -94,34 +112,35 @@ void Steps::bind(const Step& step) {
     clicks(step.place, perform, CURSOR_GET);
     clicks(clickZone(step), perform, CURSOR_GET);
   } else if (step.kind == Step::Kind::Use) {
-    clicks(step.place, [this, event] { touch(rows_.at(event).second); }, CURSOR_USE);
+    clicks(
+        step.place, [this, event] { touch(rows_.at(event).second); }, CURSOR_USE);
   } else if (step.kind == Step::Kind::Click) {
     clicks(step.place, perform, event.starts_with("dlg_") ? CURSOR_TALK : CURSOR_HAND);
   }
 }
 
-bool Steps::isReplayable(const Step& step) const {
+bool Steps::hasHappened(const Step& step) const {
   // A puzzle that has only been started comes back as well, and has won nothing yet.
-  return step.kind != Step::Kind::Win || game_.progress->IsEventDone(step.event);
+  return step.kind != Step::Kind::Win || won_.contains(step.event) || game_.progress->IsEventDone(step.event);
 }
 
-void Steps::inventory(const StepPlace& place, const Step& step) {
+void Steps::inventory(const StepPlace&, const Step& step) {
   if (step.kind == Step::Kind::Use) return game_.items->ProcessMultiUseAll(step.item, GetObjectName(step.event));
   const std::string item = "inv_" + step.item;
   const Action arrived = [this, item, event = step.event] { game_.items->partArrived(item, event); };
   game_.ui.inventory->InventoryItemAdd(item, step.given ? "" : step.place, step.isPart ? arrived : Action());
   if (step.opens) game_.stage[item].draggable = false;
-  if (inItemScene(place) && complete(place, step)) game_.ui.inventory->InventoryItemRemove(place.gate);
 }
 
-void Steps::begin(const StepPlace& place, const Step& step) {
-  if (!isReplayable(step)) return;
-  if (!winsPlace(place, step)) game_.stage.remove(step.kind == Step::Kind::Get ? clickZone(step) : step.place);
+void Steps::begin(const StepPlace&, const Step& step) {
+  if (endsAsItBegins(step)) return;
+  game_.stage.remove(step.kind == Step::Kind::Get ? clickZone(step) : step.place);
   apply(game_, step.begins);
 }
 
 void Steps::end(const StepPlace& place, const Step& step) {
-  if (!isReplayable(step)) return;
+  if (!hasHappened(step)) return;
+  if (endsAsItBegins(step)) apply(game_, step.begins);
   for (const Step::Play& part : step.played) {
     // A video is over; an animation rests where it ended, unless the row says otherwise.
     if (part.sequence.empty()) game_.stage.remove(part.object);
@@ -130,18 +149,34 @@ void Steps::end(const StepPlace& place, const Step& step) {
   if (step.kind == Step::Kind::Get)
     for (const char* shadow : {"_sh", "_sh_top"}) game_.stage.remove(step.place + shadow);
   apply(game_, step.ends);
-  if (isZone(place.zz.value_or("")) && complete(place, step)) apply(game_, {hide(place.gate)});
+  if (endsAsItBegins(step) && !winsPlace(place, step)) game_.stage.remove(step.place);
+  if (step.note) game_.stage[step.note->closed].input = !step.note->vanishes;
+  closeWayIn(place, step);
 }
 
-void Steps::logic(const StepPlace& place, const Step& step) {
-  if (!isReplayable(step)) return;
-  apply(game_, step.enables);
-  const bool last = inItemScene(place) && step.kind != Step::Kind::Get && complete(place, step);
-  if (last) game_.ui.inventory->InventoryItemRemove(place.gate);
+void Steps::logic(const StepPlace&, const Step& step) {
+  if (hasHappened(step)) apply(game_, step.enables);
 }
 
 bool Steps::complete(const StepPlace& place, const Step& step) const {
   return place.zz && game_.hints->ZzCompleteCheck(step.event);
+}
+
+void Steps::closeWayIn(const StepPlace& place, const Step& step) {
+  if (!complete(place, step)) return;
+  if (inItemScene(place)) game_.ui.inventory->InventoryItemRemove(place.gate);
+  else if (isZone(*place.zz)) apply(game_, {hide(place.gate)});
+}
+
+void Steps::leave(const StepPlace& place) {
+  const std::string here = place.zz.value_or("");
+  if (inItemScene(place)) {
+    if (game_.ui.viewer->GetCurrentName() == here) game_.ui.viewer->Hide();
+  } else if (isZone(here)) {
+    if (game_.navigation->GetCurrentSubRoom() == here) game_.navigation->CloseSubRoom();
+  } else if (game_.navigation->GetCurrentRoom() == here) {
+    game_.navigation->GotoRoom(place.room);
+  }
 }
 
 void Steps::perform(const std::string& event, const std::string& item) {
@@ -150,11 +185,9 @@ void Steps::perform(const std::string& event, const std::string& item) {
   const auto& [place, step] = found->second;
   Events& events = *game_.events;
   if (!step.first.empty() && !game_.progress->IsEventDone(step.first)) perform(step.first);
-  if (step.kind == Step::Kind::Get && step.played.empty()) {
-    game_.progress->SetEventDone(event);
-    events.CallEventHandler(event);
-    return finish(place, step);
-  }
+  const Handler open = step.note ? game_.stage[step.note->closed].onPress : Handler();
+  if (open) return open({step.note->closed, game_.platform.input.pointer()});
+  if (step.note || (step.kind == Step::Kind::Get && happensAtOnce(place, step))) return take(place, step);
   if (step.kind == Step::Kind::Win) game_.puzzles->MiniGameHide(GetObjectName(event));
   if (step.kind == Step::Kind::Use) {
     game_.stage[item].visible = false;
@@ -169,40 +202,52 @@ void Steps::perform(const std::string& event, const std::string& item) {
   else go();
 }
 
+void Steps::take(const StepPlace& place, const Step& step) {
+  setDone(place, step);
+  finish(place, step);
+}
+
 void Steps::act(const StepPlace& place, const Step& step, const std::string& item) {
+  // A room stands still as long as a zone lies over it.
+  if (!place.zz && !step.played.empty() && game_.navigation->IsInSubRoom()) game_.navigation->CloseSubRoom();
   game_.locks->Lock(true);
   if (!step.sound.empty()) game_.sounds->SoundSfx(step.sound);
-  play(step, 0, [this, item, &place, &step] {
+  play(place, step, 0, [this, item, &place, &step] {
     if (step.kind == Step::Kind::Use) game_.stage[item].visible = true;
-    if (!step.waits) {
-      for (const std::string& other : step.together) game_.progress->SetEventDone(other);
-      game_.progress->SetEventDone(step.event);
-    }
-    if (step.kind == Step::Kind::Get) game_.events->CallEventHandler(step.event + "_inv");
-    game_.events->CallEventHandler(step.event + "_end");
+    setDone(place, step);
     game_.locks->Lock(false);
     finish(place, step);
   });
 }
 
-void Steps::play(const Step& step, std::size_t part, Action end) {
+void Steps::play(const StepPlace& place, const Step& step, std::size_t part, Action end) {
   if (step.played.empty() && !step.isTold()) return game_.timers->StartTimer(0, std::move(end));
   if (part == step.played.size()) return end();
   const Step::Play& now = step.played[part];
-  const Action next = [this, &step, part, end] { play(step, part + 1, end); };
-  if (now.inRoom) game_.navigation->CloseSubRoom();
+  const Action next = [this, &place, &step, part, end] { play(place, step, part + 1, end); };
+  if (now.inRoom) leave(place);
   if (now.action) now.action(next);
   else if (now.object.empty()) game_.timers->StartTimer(now.seconds, next);
   else game_.anim->AnimPlay(now.object, now.sequence, next);
 }
 
+void Steps::setDone(const StepPlace& place, const Step& step) {
+  if (step.kind == Step::Kind::Win) won_.insert(step.event);
+  if (!step.waits) {
+    for (const std::string& other : step.together) game_.progress->SetEventDone(other);
+    game_.progress->SetEventDone(step.event);
+  }
+  const bool atOnce = happensAtOnce(place, step);
+  if (step.kind == Step::Kind::Get && !atOnce) game_.events->CallEventHandler(step.event + "_inv");
+  game_.events->CallEventHandler(atOnce ? step.event : step.event + "_end");
+  // The others have ended before they were done, when their places could not be complete yet.
+  for (const std::string& other : step.together)
+    if (const auto row = rows_.find(other); row != rows_.end()) closeWayIn(row->second.first, row->second.second);
+}
+
 void Steps::finish(const StepPlace& place, const Step& step) {
   if (step.beforeCheck) step.beforeCheck();
-  if (complete(place, step)) {
-    if (inItemScene(place)) game_.ui.viewer->Hide();
-    else if (isZone(*place.zz)) game_.navigation->CloseSubRoom();
-    else game_.navigation->GotoRoom(place.room);
-  }
+  if (complete(place, step)) leave(place);
   game_.captions->ShowBbtAfter(step.event);
   if (step.afterCheck) step.afterCheck();
   if (!step.next.empty()) perform(step.next);
@@ -212,10 +257,11 @@ void Steps::touch(const Step& step) {
   game_.captions->ShowBbtIfExist("need_" + GetObjectName(step.event));
   if (!step.idle) return;
   game_.locks->Lock(true);
-  game_.anim->AnimPlay(step.idle->object, step.idle->sequence, [this, idle = *step.idle] {
+  const Action end = [this, idle = *step.idle] {
     game_.locks->Lock(false);
     if (!idle.after.empty()) game_.motion.playLoop(idle.object, idle.after);
-  });
+  };
+  game_.anim->AnimPlay(step.idle->object, step.idle->sequence, end, step.idle->sound);
 }
 
 }  // namespace game

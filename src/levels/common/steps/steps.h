@@ -2,6 +2,8 @@
 // both play it and bring it back from a saved game, and the closing of a place that is finished.
 #pragma once
 
+#include <set>
+
 #include "levels/common/steps/place.h"
 #include "shared/module.h"
 
@@ -37,15 +39,21 @@ class Steps {
   void end(const StepPlace& place, const Step& step);
   void logic(const StepPlace& place, const Step& step);
 
+  void take(const StepPlace& place, const Step& step);  // without anything that is played
   void act(const StepPlace& place, const Step& step, const std::string& item = "");
-  void play(const Step& step, std::size_t part, Action end);
+  void play(const StepPlace& place, const Step& step, std::size_t part, Action end);
+  void setDone(const StepPlace& place, const Step& step);
   void finish(const StepPlace& place, const Step& step);
   void touch(const Step& step);
+
   bool complete(const StepPlace& place, const Step& step) const;
-  bool isReplayable(const Step& step) const;
+  void closeWayIn(const StepPlace& place, const Step& step);  // once the place is complete
+  void leave(const StepPlace& place);                         // unless the player is somewhere else already
+  bool hasHappened(const Step& step) const;
 
   Game& game_;
   std::map<std::string, std::pair<StepPlace, Step>> rows_;
+  std::set<std::string> won_;  // puzzles, in this level; a chain of steps sets them done later
 };
 
 }  // namespace game

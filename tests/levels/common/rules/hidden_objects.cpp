@@ -56,6 +56,8 @@ TEST(HiddenObjects, ComeBackAsTheyWereAndEndInTheStory) {
     play.click("fan");
     play.click("bell");
     play.game().hiddenObjects->UnmarkTask("shop", "open");
+    // A damaged save must not take away more than the scene's own things.
+    play.game().progress->store().events["win_shop"].found.push_back({"task", "", std::string(Stage::kRooms)});
     EXPECT_EQ(static_cast<Shop*>(play.game().modules->Find("ho_shop"))->heard, "task fan; task bell; ");
     play.game().bus.send(engine::message::kClosing);
   }

@@ -1,11 +1,10 @@
 // A mini-game with its buttons: entered, left, skipped and won.
 #include "levels/common/rules/puzzles.h"
 
+#include "game/lock.h"
 #include "game/playing.h"
 #include "interface/button_skip.h"
-#include "levels/common/puzzle/swap_puzzle.h"
 #include "levels/common/rules/progress.h"
-#include "levels/common/steps/mini_game.h"
 #include "levels/common/steps/room.h"
 #include "shared/level_load.h"
 #include "shared/rooms.h"
@@ -14,25 +13,6 @@ namespace game {
 namespace {
 
 const std::string kHint = "obj_int_button_hint_button", kSkip = "obj_int_button_skip_button", kExit = "grm_lock_hall";
-
-struct Lock : MiniGame {
-  explicit Lock(Game& game)
-      : MiniGame(game,
-                 {.name = "lock", .room = "hall", .steps = {win("lock").logic({enable("spr_lock_key")}), get("key")}},
-                 std::make_unique<SwapPuzzle>(game, SwapRows{.name = "lock",
-                                                             .board = "obj_lock_board",
-                                                             .piece = "spr_lock_piece_",
-                                                             .places = {{300, 300}, {500, 300}},
-                                                             .start = {2, 1},
-                                                             .solved = {1, 2},
-                                                             .kinds = {1, 2},
-                                                             .labels = {"1", "2"}})) {}
-  void Sketch() override {
-    MiniGame::Sketch();
-    game.stage.create(Kind::Group, "obj_lock_board", name);
-    static_cast<SwapPuzzle&>(*puzzle).sketch();
-  }
-};
 
 void house(Game& game, const std::string&) {
   for (const char* widget :
