@@ -100,7 +100,7 @@ std::string Script::shoot(const std::string& file) {
   const bool own = width_ <= 0 || height_ <= 0;
   painter_.draw(own ? static_cast<int>(engine_.display.width()) : width_,
                 own ? static_cast<int>(engine::Display::kHeight) : height_);
-  return painter_.save(file) ? "" : "can't write " + file + ": " + SDL_GetError();
+  return painter_.save(file) ? "" : "can't write " + file;
 }
 
 }  // namespace window

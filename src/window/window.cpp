@@ -80,7 +80,7 @@ void Window::run() {
     show();
     // Where the display does not set the pace.
     const Uint64 taken = SDL_GetTicks64() - now;
-    if (taken < 8) SDL_Delay(static_cast<Uint32>(8 - taken));
+    if (taken < 15) SDL_Delay(static_cast<Uint32>(15 - taken));
   }
 }
 
@@ -165,16 +165,22 @@ void Window::show() {
   SDL_GetRendererOutputSize(renderer_.get(), &width, &height);
   if (width <= 0 || height <= 0) return;
   SDL_Texture* const frame = painter_->draw(width, height);
-  // The gamma is how bright the picture is: what exceeds it is added in a second layer.
-  const double light = std::clamp(engine_.display.gamma, 0.0, 2.0);
-  const auto layer = [&](SDL_BlendMode blend, double share) {
+  // Darker is less of everything; lighter lifts what is neither black nor white, where the renderer can.
+  const double gamma = std::clamp(engine_.display.gamma, 0.0, 2.0);
+  const auto layer = [&](double share) {
     const auto part = static_cast<Uint8>(std::lround(std::clamp(share, 0.0, 1.0) * 255));
-    SDL_SetTextureBlendMode(frame, blend);
     SDL_SetTextureColorMod(frame, part, part, part);
     SDL_RenderCopy(renderer_.get(), frame, nullptr, nullptr);
   };
-  layer(SDL_BLENDMODE_NONE, light);
-  if (light > 1) layer(SDL_BLENDMODE_ADD, light - 1);
+  SDL_SetTextureBlendMode(frame, SDL_BLENDMODE_NONE);
+  layer(gamma);
+  if (gamma > 1) {
+    const SDL_BlendMode lift =
+        SDL_ComposeCustomBlendMode(SDL_BLENDFACTOR_ONE_MINUS_DST_COLOR, SDL_BLENDFACTOR_ONE, SDL_BLENDOPERATION_ADD,
+                                   SDL_BLENDFACTOR_ZERO, SDL_BLENDFACTOR_ONE, SDL_BLENDOPERATION_ADD);
+    if (SDL_SetTextureBlendMode(frame, lift) != 0) SDL_SetTextureBlendMode(frame, SDL_BLENDMODE_ADD);
+    layer(gamma - 1);
+  }
   SDL_SetTextureColorMod(frame, 255, 255, 255);
   SDL_RenderPresent(renderer_.get());
 }
