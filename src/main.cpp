@@ -34,11 +34,11 @@ struct Options {
   bool narrow = false;
 };
 
-// Until there are menus, everybody plays as the one player of this machine.
+// Until there are menus, everybody plays as the one player of this machine. Where no saved game can be read, a
+// new one begins.
 void choosePlayer(engine::Engine& engine, game::Player& player) {
-  if (engine.profiles.current()) return;
-  engine.profiles.add("Player");
-  player.ProfileSet("Player", true);
+  if (!engine.profiles.current()) engine.profiles.add("Player");
+  player.ProfileSet(*engine.profiles.current());
 }
 
 int play(const Options& options) {
