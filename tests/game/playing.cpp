@@ -117,8 +117,9 @@ testing::AssertionResult Playing::comesBack() {
   std::filesystem::copy(engine.folders.saves, copy.path, std::filesystem::copy_options::recursive);
   Playing again(driver_, copy.path, engine.config);
   const std::string here = game().rooms->GetCurrentRoom(), there = again.game().rooms->GetCurrentRoom();
-  // Who has won a scene and still looks at the prize goes on outside.
-  if (game().progress->store().common.currentroom != here) return testing::AssertionSuccess();
+  // Who has won a scene and still looks at the prize goes on outside, and has it already.
+  const bool won = hand.reach("obj_int_dialog_ho_button").has_value();
+  if (won || game().progress->store().common.currentroom != here) return testing::AssertionSuccess();
   if (there != here) return testing::AssertionFailure() << "the game goes on in " << there << ", not in " << here;
   // The same zone and the same item are open in both.
   if (game().navigation->IsInSubRoom()) again.game().navigation->GotoSubRoom(game().navigation->GetCurrentSubRoom());

@@ -86,7 +86,7 @@ void StartMainGame(Game& game, const std::string& parameter) {
                 .type = "std",
                 .startRoom = "rm_entrypoint",
                 .items = level_inv,
-                .modules = {rm_entrypoint, rm_square, ho_newsstand, mg_rivod},
+                .modules = {rm_entrypoint, rm_square, rm_edorahouse, ho_newsstand, mg_rivod},
                 .progress_names = mainGameEvents(),
                 .level_tasks = kObjectives};
   for (const WidgetRow& widget : kWidgets)

@@ -46,11 +46,48 @@ ItemSceneRows councilcascet(Game& game) {
   return scene;
 }
 
+// What Rivod has found out, in a folder with a clasp.
+ItemSceneRows evidence() {
+  const std::string folder = "anm_evidence_anm";
+  const Names held{"spr_evidence_hookedthread", "spr_evidence_portraitpart1"};
+  Effects falls;
+  for (const std::string& thing : held)
+    for (const char* part : {"", "_sh"}) falls.push_back(reveal(thing + part));
+  Effects open = falls;
+  open.push_back(stand(folder, "end", 0));
+  open.push_back(remove("inv_evidence_st2"));
+  for (const char* stage : {"3", "4", "5", "6", "7"})
+    open.push_back(opacity(std::string("inv_evidence_st") + stage, 1));
+  const auto paper = [](const std::string& name) {
+    return click("evidence_" + name)
+        .reads({.closed = "spr_evidence_" + name, .opened = "spr_evidence_" + name + "_big"});
+  };
+  return {.name = "evidence",
+          .steps = {
+              use("amuletlion")
+                  .plays(folder, "use_amulet")
+                  .touched(folder, "idle")
+                  .touchSounds("aud_touch_clothes")
+                  .end({stand(folder, "click_amulet", 0), remove("inv_evidence_st1"), opacity("inv_evidence_st2", 1)})
+                  .logic({enable("gfx_evidence_clk_evidence_zone")}),
+              click("evidence")
+                  .shows(falls)
+                  .plays(folder, "click_amulet")
+                  .end(open)
+                  .logic({enable("gfx_evidence_clk_evidence_foto_zone"), reveal("spr_evidence_foto"),
+                          reveal("spr_evidence_note")}),
+              paper("foto").logic({enable("gfx_evidence_clk_evidence_note_zone")}),
+              paper("note").logic({input(held[0]), input(held[1])}),
+              get("hookedthread").end({remove("inv_evidence_st6")}),
+              get("portraitpart1").partOf("portraitpart").end({remove("inv_evidence_st5")}),
+          }};
+}
+
 }  // namespace
 
 std::unique_ptr<Module> level_inv(Game& game) {
   game.drops->use_add = {{"inv_hairpin", {{"gfx_edoradoor_newspaper_zone", "square_edorahouse_wrong"}}}};
-  return std::make_unique<ItemScenes>(game, std::vector{councilcascet(game)});
+  return std::make_unique<ItemScenes>(game, std::vector{councilcascet(game), evidence()});
 }
 
 }  // namespace game

@@ -13,5 +13,6 @@ std::unique_ptr<Module> rm_entrypoint(Game& game);
 std::unique_ptr<Module> mg_rivod(Game& game);
 std::unique_ptr<Module> rm_square(Game& game);
 std::unique_ptr<Module> ho_newsstand(Game& game);
+std::unique_ptr<Module> rm_edorahouse(Game& game);
 
 }  // namespace game

@@ -13,7 +13,8 @@ const std::string kHint = "obj_int_button_hint_button", kSkip = "obj_int_button_
 const Names kLights{"obj_hint_", "pfx_int_effects_ho_hint_"};
 
 // What wants a click before the story goes on.
-const Names kInTheWay{"anm_entrypoint_intro", "obj_int_tutorial_buttons_right", "obj_int_dialog_ho_button",
+const std::string kTalk = "obj_int_dialog_character_input";
+const Names kInTheWay{kTalk, "anm_entrypoint_intro", "obj_int_tutorial_buttons_right", "obj_int_dialog_ho_button",
                       "obj_int_dialog_hint_teleport"};
 
 // What the lights of the hint gather around.
@@ -56,11 +57,12 @@ TEST(Beginning, CanBePlayedByHintsAloneAndComesBackAfterEveryStep) {
                          [&](const std::string& event) { return play.game().progress->IsEventDone(event); });
   };
   auto before = done();
-  for (int turns = 0; !play.game().progress->IsEventDone("clk_edoradoor3"); ++turns) {
+  for (int turns = 0; !play.game().progress->IsEventDone("clk_streetgate"); ++turns) {
     ASSERT_LT(turns, 300) << "the hints lead nowhere any more";
     goOn(play);
     if (HasFatalFailure()) return;
-    if (done() == before) continue;
+    // A conversation begins anew after loading.
+    if (done() == before || play.hand.reach(kTalk)) continue;
     before = done();
     EXPECT_TRUE(play.comesBack()) << before;
   }

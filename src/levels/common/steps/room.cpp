@@ -2,7 +2,6 @@
 
 #include "levels/common/rules/progress.h"
 #include "levels/common/services/captions.h"
-#include "levels/common/steps/notes.h"
 #include "levels/common/steps/sketch.h"
 #include "levels/common/steps/steps.h"
 #include "shared/events.h"
@@ -12,10 +11,7 @@ namespace game {
 
 Room::Room(Game& game, RoomRows rows) : Module(game, "rm_" + rows.name), rows(std::move(rows)) {}
 
-void Room::Sketch() {
-  sketch(game, rows);
-  for (const ZoneRows& zone : rows.zones) sketchNotes(game, "zz_" + zone.name, zone.notes);
-}
+void Room::Sketch() { sketch(game, rows); }
 
 void Room::Init() {
   for (const ZoneRows& zone : rows.zones) game.zones->Define("zz_" + zone.name, zone.opens);

@@ -64,7 +64,9 @@ class Sketcher {
 
   void steps(const std::string& place, const std::vector<Step>& steps, Spots spots) {
     const std::string name = lastWord(place);
-    for (const Step& step : steps) step_(place, name, step, spots.next());
+    std::vector<Point> places;
+    for (const Step& step : steps) thing(place, name, step, places.emplace_back(spots.next()));
+    for (std::size_t i = 0; i < steps.size(); ++i) surroundings(place, name, steps[i], places[i]);
   }
 
   // What effects speak of, beside the thing that they belong to.
@@ -76,7 +78,9 @@ class Sketcher {
         played(place, effect.object, effect.other, at);
       if (word(effect.object, 1) != lastWord(place)) continue;
       if (prefix == "inv") mark(effect.object);
-      if (prefix != "spr") continue;
+      const Names words = StringDivide(effect.object);
+      const bool shadow = std::find(words.begin(), words.end(), "sh") != words.end();
+      if (prefix != "spr" || shadow) continue;
       Object& object = make(effect.object, place, {at.x + kThing / 3, at.y + kThing / 3}, "decor");
       if (object.depth == 0) object.depth = 2;
     }
@@ -84,8 +88,12 @@ class Sketcher {
 
   // After all rows of a module: what they bring into the picture is not there yet.
   void hideWhatComes(const std::vector<Step>& steps) {
-    for (const Step& step : steps)
+    for (const Step& step : steps) {
       for (const Effects* effects : {&step.shown, &step.begins, &step.ends, &step.enables}) hideWhatComes(*effects);
+      if (!step.talked) continue;
+      for (const Line& line : step.talked->lines)
+        if (!line.gives.empty()) hideWhatComes({enable("spr_" + word(step.event, 1) + "_" + line.gives)});
+    }
   }
 
   void hideWhatComes(const Effects& effects) {
@@ -124,28 +132,40 @@ class Sketcher {
     object.y = at.y;
     object.width = object.height = kThing;
     object.look = look;
-    if (const std::string id = "pop_" + name; game_.platform.texts.has(id))
-      object.label = game_.platform.texts.text(id);
+    call(object, name);
     return object;
   }
 
-  void step_(const std::string& place, const std::string& name, const Step& step, Point at) {
-    const bool taken = step.kind == Step::Kind::Get;
-    const bool moves = !step.played.empty();
-    Object& object = make(thingOf(step, name), place, {at.x, moves ? at.y - 24 : at.y},
-                          taken ? "item" : step.kind == Step::Kind::Win ? "none" : "place");
+  // By the words that somebody has written for it, if any.
+  void call(Object& object, const std::string& name) {
+    const std::string id = "pop_" + name;
+    if (game_.platform.texts.has(id)) object.label = game_.platform.texts.text(id);
+  }
+
+  // What is clicked or taken. Other steps may speak of it, so it must be there before them.
+  void thing(const std::string& place, const std::string& name, const Step& step, Point at) {
+    if (!step.played.empty()) at.y -= 24;  // what moves behind it has its name below
+    const std::string look = step.kind == Step::Kind::Get ? "item" : step.kind == Step::Kind::Win ? "none" : "place";
+    Object& object = make(thingOf(step, name), place, at, look);
     object.input = true;
     object.depth = 3;
-    if (taken) object.label = called("inv_" + step.item);
-    else if (const std::string id = "pop_" + step.event; game_.platform.texts.has(id))
-      object.label = game_.platform.texts.text(id);
+    if (step.kind == Step::Kind::Get) object.label = called("inv_" + step.item);
+    else call(object, step.event);
+    if (!step.note) return;
+    // It is read by a click on the place of the step, and by one on itself only afterwards.
+    sketchNote(game_, place, *step.note, at);
+    game_.stage[step.note->closed].input = false;
+  }
+
+  void surroundings(const std::string& place, const std::string& name, const Step& step, Point at) {
     for (const Step::Play& part : step.played) played(place, part.object, part.sequence, at);
     if (step.idle)
       for (const std::string& sequence : {step.idle->sequence, step.idle->after})
         played(place, step.idle->object, sequence, at);
     for (const Effects* effects : {&step.shown, &step.begins, &step.ends, &step.enables}) pictures(place, *effects, at);
-    if (taken) item("inv_" + step.item);
-    if (step.talked) object.label = speaker(GetObjectName(step.event), *step.talked, place, at);
+    if (step.kind == Step::Kind::Get) item("inv_" + step.item);
+    if (step.talked)
+      game_.stage[thingOf(step, name)].label = speaker(GetObjectName(step.event), *step.talked, place, at);
     if (step.filmed) sketchVideo(game_, step.filmed->video);
     if (step.recalled) {
       if (!game_.stage.exists(step.recalled->root())) game_.stage.create(Kind::Group, step.recalled->root());
@@ -156,11 +176,6 @@ class Sketcher {
         picture.label = " ";
         picture.tint = {1, 0.86, 0.7};  // as old pictures are
       }
-    }
-    if (step.note) {
-      // It is read by a click on the place of the step, and by one on itself only afterwards.
-      sketchNote(game_, place, *step.note, at);
-      game_.stage[step.note->closed].input = false;
     }
   }
 
@@ -249,6 +264,7 @@ void sketch(Game& game, const RoomRows& room) {
     sketcher.backdrop(zz, "zone", {}, zone.size);
     sketcher.gate("gzz_" + room.name + "_" + zone.name, name, spots.next());
     const Rect inside{-zone.size.x * 0.45, -zone.size.y * 0.4, zone.size.x * 0.9, zone.size.y * 0.8};
+    sketchNotes(game, zz, zone.notes);
     sketcher.steps(zz, zone.steps, Spots(inside, zone.steps.size()));
   }
   for (const Consequence& consequence : room.consequences) sketcher.pictures(name, consequence.effects, spots.next());
@@ -273,16 +289,20 @@ void sketch(Game& game, const MiniGameRows& miniGame) {
 
 void sketch(Game& game, const HiddenObjectRows& scene) {
   Sketcher sketcher(game);
-  const std::string name = "ho_" + scene.name, prize = "inv_" + scene.reward;
+  const std::string name = "ho_" + scene.name;
   sketcher.backdrop(name, "zone", {512, 384}, {1366, 768});
   Object& back = game.stage["back " + name];
   back.tint = {0.5, 0.4, 0.34};
   back.label = " ";
   strew(game, scene);
   sketcher.gate("grm_" + scene.name + "_" + scene.room, name, {512, kExits});
-  sketcher.item(prize);
-  Object& won = game.stage.create(Kind::Sprite, "spr_" + scene.name + "_win");
-  won.copy(game.stage[prize]);
+  sketchPrize(game, "spr_" + scene.name + "_win", "inv_" + scene.reward);
+}
+
+void sketchPrize(Game& game, const std::string& picture, const std::string& item) {
+  Sketcher(game).item(item);
+  Object& won = game.stage.create(Kind::Sprite, picture);
+  won.copy(game.stage[item]);
   won.onDrop = {};
   won.width = won.height = 150;
 }

@@ -18,6 +18,9 @@ void sketch(Game& game, const HiddenObjectRows& scene);
 // A video that fills the field. What is to be seen in it can be read: its text is "str_" and its name.
 void sketchVideo(Game& game, const std::string& video, const std::string& parent = "");
 
+// An item that is won, and its picture in the dialog that shows it.
+void sketchPrize(Game& game, const std::string& picture, const std::string& item);
+
 // The scene inside an item. `area` is where things may lie, in its space.
 void sketch(Game& game, const std::string& place, const std::vector<Step>& steps, const Rect& area);
 

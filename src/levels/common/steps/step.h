@@ -36,7 +36,7 @@ struct Step {
   std::string event;   // "use_wrench"
   std::string item;    // "wrench": what is used or picked up
   std::string place;   // what is clicked or dropped on; of a pick-up, what is taken
-  std::string sound;
+  std::optional<std::string> sound;  // named after the step, unless the row says otherwise; empty for silence
   std::optional<Conversation> talked;  // comes before all that is played
   std::optional<CutScene> filmed;      // and so do these
   std::optional<Flashback> recalled;

@@ -53,7 +53,7 @@ std::string StepPlace::name() const { return lastWord(zz ? *zz : room); }
 
 void Steps::Define(const StepPlace& where, Step row) {
   row.place = winsPlace(where, row) ? *where.zz : thingOf(row, where.name());
-  if (row.sound.empty() && !row.isTold())
+  if (!row.sound && !row.isTold())
     row.sound = "aud_" + row.event + "_" + (inItemScene(where) ? where.name() : GetObjectName(where.room));
   const std::string event = row.event;
   const auto& [place, step] = rows_[event] = {where, std::move(row)};
@@ -187,7 +187,10 @@ void Steps::perform(const std::string& event, const std::string& item) {
   if (!step.first.empty() && !game_.progress->IsEventDone(step.first)) perform(step.first);
   const Handler open = step.note ? game_.stage[step.note->closed].onPress : Handler();
   if (open) return open({step.note->closed, game_.platform.input.pointer()});
-  if (step.note || (step.kind == Step::Kind::Get && happensAtOnce(place, step))) return take(place, step);
+  if (step.note || (step.kind == Step::Kind::Get && happensAtOnce(place, step))) {
+    apply(game_, step.shown);
+    return take(place, step);
+  }
   if (step.kind == Step::Kind::Win) game_.puzzles->MiniGameHide(GetObjectName(event));
   if (step.kind == Step::Kind::Use) {
     game_.stage[item].visible = false;
@@ -211,7 +214,7 @@ void Steps::act(const StepPlace& place, const Step& step, const std::string& ite
   // A room stands still as long as a zone lies over it.
   if (!place.zz && !step.played.empty() && game_.navigation->IsInSubRoom()) game_.navigation->CloseSubRoom();
   game_.locks->Lock(true);
-  if (!step.sound.empty()) game_.sounds->SoundSfx(step.sound);
+  if (!step.sound.value_or("").empty()) game_.sounds->SoundSfx(*step.sound);
   play(place, step, 0, [this, item, &place, &step] {
     if (step.kind == Step::Kind::Use) game_.stage[item].visible = true;
     setDone(place, step);
