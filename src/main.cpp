@@ -34,11 +34,11 @@ struct Options {
   bool narrow = false;
 };
 
-// Until there are menus, everybody plays as the one player of this machine.
+// Until there are menus, everybody plays as the one player of this machine. Where no saved game can be read, a
+// new one begins.
 void choosePlayer(engine::Engine& engine, game::Player& player) {
-  if (engine.profiles.current()) return;
-  engine.profiles.add("Player");
-  player.ProfileSet("Player", true);
+  if (!engine.profiles.current()) engine.profiles.add("Player");
+  player.ProfileSet(*engine.profiles.current());
 }
 
 int play(const Options& options) {
@@ -86,7 +86,9 @@ int main(int count, char** arguments) {
     else if (word == "--assets" && more) options.folders.assets = words[++i];
     else if (word == "--saves" && more) options.folders.saves = words[++i];
     else if (word == "--script" && more) options.script = words[++i];
-    else if (word == "--size" && more && std::sscanf(words[i + 1].c_str(), "%dx%d", &options.width, &options.height) == 2) ++i;
+    else if (word == "--size" && more &&
+             std::sscanf(words[i + 1].c_str(), "%dx%d", &options.width, &options.height) == 2)
+      ++i;
     else {
       std::cout << kHelp;
       return word == "--help" ? 0 : 2;

@@ -29,6 +29,7 @@ Engine::Engine(Folders where, Config about)
 void Engine::begin(const Start& start) {
   loading_ = true;
   calls([&] { onStart(start); });
+  wide_ = display.wideScreen;
   loading_ = false;
 }
 
@@ -47,6 +48,10 @@ void Engine::pauseLevel(bool on) {
 }
 
 void Engine::tick(double seconds) {
+  if (std::exchange(wide_, display.wideScreen) != display.wideScreen) {
+    bus.send(message::kScreenUpdate);
+    bus.send(message::kScreenMode, {{"fullscreen", false}, {"widescreen", true}});
+  }
   motion.tick(seconds);
   sound.tick(seconds);
   input.refresh();

@@ -86,6 +86,7 @@ class Engine {
 
   bool loading_ = false;
   bool quitting_ = false;
+  bool wide_ = true;  // the field that everything was laid out for
   Subscription isLoading_;
 };
 

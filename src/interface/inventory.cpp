@@ -38,7 +38,8 @@ void Inventory::build() {
   tab.label = "Items";
   pressable(tab, kTab + "_focus", press);
 
-  for (const auto& [place, x] : {std::pair("obj_int_inventory_task", -250.0), std::pair("obj_int_inventory_lock", 330.0)}) {
+  for (const auto& [place, x] :
+       {std::pair("obj_int_inventory_task", -250.0), std::pair("obj_int_inventory_lock", 330.0)}) {
     Object& holder = part(Kind::Group, place);
     holder.x = x;
     holder.y = -42;
@@ -46,7 +47,8 @@ void Inventory::build() {
   Object& lights = part(Kind::Group, kLights);
   lights.visible = lights.active = false;
   for (const auto& [side, x] : {std::pair("left", -374.0), std::pair("right", 374.0)}) {
-    Object& light = part(Kind::Animation, std::string("anm_int_inventory_fairy_") + side, "glow", {x - 30, -30, 60, 60}, kLights);
+    Object& light =
+        part(Kind::Animation, std::string("anm_int_inventory_fairy_") + side, "glow", {x - 30, -30, 60, 60}, kLights);
     light.clips["DoAnim"];
     game.motion.playLoop(light.name, "DoAnim");
   }

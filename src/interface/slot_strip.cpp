@@ -19,7 +19,8 @@ void SlotStrip::build() {
   const double width = slots_ * kPitch, left = -width / 2, arrows = 44;
   part(Kind::Sprite, "spr_" + name, "panel", {left - arrows, -24, width + 2 * arrows, 104}).input = true;
   for (int at = 0; at < slots_; ++at)
-    part(Kind::Sprite, "spr_" + name + "_slot" + std::to_string(at), "slot", {left + kPitch * at + 4, -21, kPitch - 8, 84});
+    part(Kind::Sprite, "spr_" + name + "_slot" + std::to_string(at), "slot",
+         {left + kPitch * at + 4, -21, kPitch - 8, 84});
   Object& row = part(Kind::Group, "obj_" + name);
   row.x = left + kPitch / 2;
   row.y = 21;

@@ -123,8 +123,9 @@ void Widget::pressable(Object& control, const std::string& light, Action press, 
 
 void Widget::fade(const std::string& object, double opacity, double fullTime) {
   const double now = game.stage[object].opacity;
-  game.motion.animate(object, Channel::Opacity,
-                      {{0, Even, now}, {std::abs(opacity - now) * fullTime, opacity > now ? SlowDown : SpeedUp, opacity}});
+  game.motion.animate(
+      object, Channel::Opacity,
+      {{0, Even, now}, {std::abs(opacity - now) * fullTime, opacity > now ? SlowDown : SpeedUp, opacity}});
 }
 
 }  // namespace game

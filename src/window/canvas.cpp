@@ -103,7 +103,9 @@ void Canvas::blend(std::size_t at, Colour colour, double opacity) {
   if (opacity <= 0) return;
   Pixel& under = pixels_[at];
   const double covered = under.a * (1 - opacity), all = opacity + covered;
-  const auto one = [&](float before, double now) { return static_cast<float>((now * opacity + before * covered) / all); };
+  const auto one = [&](float before, double now) {
+    return static_cast<float>((now * opacity + before * covered) / all);
+  };
   under = {one(under.r, colour.r), one(under.g, colour.g), one(under.b, colour.b), static_cast<float>(all)};
 }
 
@@ -125,10 +127,15 @@ Surface Canvas::finish(double grain) {
   for (int y = 0; y < height_; ++y) {
     auto* row = reinterpret_cast<std::uint32_t*>(static_cast<std::uint8_t*>(surface->pixels) + y * surface->pitch);
     for (int x = 0; x < width_; ++x) {
-      const std::size_t i = static_cast<std::size_t>(y) * static_cast<std::size_t>(width_) + static_cast<std::size_t>(x);
+      const std::size_t i =
+          static_cast<std::size_t>(y) * static_cast<std::size_t>(width_) + static_cast<std::size_t>(x);
       const Point p = points_[i];
-      const double paper = grain > 0 ? 1 + grain * (noise({p.x / 1.7, p.y / 1.7}, seed_) + noise({p.x / 40, p.y / 40}, seed_ + 7) - 1) : 1;
-      const auto byte = [](double value) { return static_cast<std::uint32_t>(std::clamp(value, 0.0, 1.0) * 255 + 0.5); };
+      const double paper =
+          grain > 0 ? 1 + grain * (noise({p.x / 1.7, p.y / 1.7}, seed_) + noise({p.x / 40, p.y / 40}, seed_ + 7) - 1)
+                    : 1;
+      const auto byte = [](double value) {
+        return static_cast<std::uint32_t>(std::clamp(value, 0.0, 1.0) * 255 + 0.5);
+      };
       const Pixel& pixel = pixels_[i];
       row[x] = byte(pixel.a) << 24 | byte(pixel.r * paper) << 16 | byte(pixel.g * paper) << 8 | byte(pixel.b * paper);
     }

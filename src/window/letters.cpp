@@ -44,7 +44,8 @@ double Letters::width(TTF_Font* font, const std::string& text) {
 
 const Letters::Block& Letters::lay(const std::string& text, const TextStyle& style) {
   if (laid_.size() > kMostLaid) laid_.clear();
-  const std::string key = style.font + '\n' + std::to_string(pixels(style.size)) + '\n' + std::to_string(style.widest) + '\n' + text;
+  const std::string key =
+      style.font + '\n' + std::to_string(pixels(style.size)) + '\n' + std::to_string(style.widest) + '\n' + text;
   const auto [found, isNew] = laid_.try_emplace(key);
   Block& block = found->second;
   if (!isNew || text.empty()) return block;
@@ -77,7 +78,9 @@ Surface Letters::draw(const std::string& text, const TextStyle& style, double zo
   std::vector<Surface> lines;
   int widest = pixels(block.size.x * zoom) + 2 * edge;
   for (const Line& line : block.lines) {
-    lines.emplace_back(letters && !line.text.empty() ? TTF_RenderUTF8_Blended(letters, line.text.c_str(), {255, 255, 255, 255}) : nullptr);
+    lines.emplace_back(letters && !line.text.empty()
+                           ? TTF_RenderUTF8_Blended(letters, line.text.c_str(), {255, 255, 255, 255})
+                           : nullptr);
     if (lines.back()) widest = std::max(widest, lines.back()->w);
   }
   Surface all = emptySurface(widest, pixels(block.size.y * zoom) + 2 * edge);

@@ -47,7 +47,8 @@ void sheet(Canvas& canvas, const Drawn& drawn) {
   canvas.fill(box({area.left + 1, area.top + 3, area.width, area.height}, look.corner), kNight, 0.4 * look.opacity, 8);
   const Shape whole = box(area, look.corner);
   canvas.fill(whole, look.fill, look.opacity);
-  canvas.fill(within(whole, [&](Point p) { return area.top + area.height * 0.7 - p.y; }), look.ink, 0.10, drawn.least() * 0.5);
+  canvas.fill(within(whole, [&](Point p) { return area.top + area.height * 0.7 - p.y; }), look.ink, 0.10,
+              drawn.least() * 0.5);
   canvas.fill(edge(box(drawn.inner(look.border / 2 + 0.5), look.corner), look.border), look.ink);
 }
 
@@ -69,14 +70,16 @@ void gate(Canvas& canvas, const Drawn& drawn) {
   const double arch = area.width / 2;
   const auto door = [&](double edge) {
     const Rect r = drawn.inner(edge);
-    return within(box({r.left, r.top, r.width, r.height + arch}, arch), [=](Point p) { return p.y - r.top - r.height; });
+    return within(box({r.left, r.top, r.width, r.height + arch}, arch),
+                  [=](Point p) { return p.y - r.top - r.height; });
   };
   canvas.fill(door(-1), kNight, 0.45, 9);
   canvas.fill(door(0), drawn.look.ink);
   canvas.fill(door(drawn.look.border), drawn.look.fill);
   const double r = drawn.least() * 0.2, y = area.top + area.height * 0.42;
   canvas.fill(disc({0, y}, r * 1.1), rgb(0xffd98a), 0.8, r * 3);
-  const Shape arrow = either(polygon({{0, y - r}, {r, y + r * 0.1}, {-r, y + r * 0.1}}), box({-r * 0.4, y, r * 0.8, r}, 1));
+  const Shape arrow =
+      either(polygon({{0, y - r}, {r, y + r * 0.1}, {-r, y + r * 0.1}}), box({-r * 0.4, y, r * 0.8, r}, 1));
   canvas.fill(within(arrow, door(drawn.look.border)), kLight);
 }
 
@@ -127,7 +130,8 @@ void border(Canvas& canvas, const Drawn& drawn) {
 
 void halo(Canvas& canvas, const Drawn& drawn) {
   const Point half{drawn.width() / 2, drawn.height() / 2};
-  canvas.fill([=](Point p) { return std::hypot(p.x / half.x, p.y / half.y) - 0.5; }, drawn.look.fill, drawn.look.opacity, 1);
+  canvas.fill([=](Point p) { return std::hypot(p.x / half.x, p.y / half.y) - 0.5; }, drawn.look.fill,
+              drawn.look.opacity, 1);
 }
 
 void note(Canvas& canvas, const Drawn& drawn) {
@@ -140,13 +144,16 @@ void note(Canvas& canvas, const Drawn& drawn) {
   for (double y = area.top + 26; y < area.top + area.height - 12; y += 22)
     canvas.fill(stroke({area.left + 14, y}, {right - 14, y}, 1), rgb(0x8fa3a8), 0.35);
   canvas.fill(edge(whole, drawn.look.border), drawn.look.ink, 0.8);
-  canvas.fill(polygon({{right - fold, area.top}, {right, area.top + fold}, {right - fold, area.top + fold}}), rgb(0xdcc9a0));
+  canvas.fill(polygon({{right - fold, area.top}, {right, area.top + fold}, {right - fold, area.top + fold}}),
+              rgb(0xdcc9a0));
 }
 
 void dial(Canvas& canvas, const Drawn& drawn) {
   constexpr double turn = 2 * std::numbers::pi;
   const double r = drawn.least() / 2 - drawn.look.border / 2;
-  const auto at = [](double share, double far) { return Point{std::sin(share * turn) * far, -std::cos(share * turn) * far}; };
+  const auto at = [](double share, double far) {
+    return Point{std::sin(share * turn) * far, -std::cos(share * turn) * far};
+  };
   canvas.fill(disc({1, 3}, r), kNight, 0.4, 8);
   canvas.fill(disc({}, r), drawn.look.fill);
   const Shape gone = [&](Point p) {
@@ -207,7 +214,9 @@ void landscape(Canvas& canvas, const Drawn& drawn) {
   };
   canvas.fill(ridge(horizon, height * 0.17, 190, drawn.seed), mixed(light.far, light.low, 0.45), 0.9, 3);
   canvas.fill(ridge(horizon + height * 0.05, height * 0.11, 130, drawn.seed + 5), light.far, 0.9, 3);
-  const Shape ground = [&](Point p) { return horizon + height * 0.05 + 10 * noise({p.x / 120 + 50, 0}, drawn.seed + 9) - p.y; };
+  const Shape ground = [&](Point p) {
+    return horizon + height * 0.05 + 10 * noise({p.x / 120 + 50, 0}, drawn.seed + 9) - p.y;
+  };
   canvas.fill(ground, mixed(light.near, light.low, 0.35), 1, 4);
   canvas.fill([&](Point p) { return top + height * 0.95 - p.y; }, light.near, 0.8, height * 0.5);
   canvas.fill([&](Point p) { return 0.98 - std::hypot(p.x / drawn.width(), p.y / height) * 1.25; }, kNight, 0.35, 0.7);
@@ -221,9 +230,14 @@ void closeUp(Canvas& canvas, const Drawn& drawn) {
   const Shape painted = box(drawn.inner(9), 10);
   const Colour middle = mixed(light.low, light.far, 0.25), edges = mixed(light.far, light.near, 0.5);
   canvas.fill(painted, edges, 1, 5);
-  canvas.fill(within(painted, [&](Point p) { return std::hypot(p.x / area.width, p.y / area.height) * 2 - 0.6; }), middle, 1, 0.9);
+  canvas.fill(within(painted, [&](Point p) { return std::hypot(p.x / area.width, p.y / area.height) * 2 - 0.6; }),
+              middle, 1, 0.9);
   const double table = area.top + area.height * 0.68;
-  canvas.fill(within(painted, [&](Point p) { return table + 6 * noise({p.x / 70 + 50, 0}, drawn.seed) - p.y; }), light.near, 0.45, 3);
+  canvas.fill(within(painted,
+                     [&](Point p) {
+                       return table + 6 * noise({p.x / 70 + 50, 0}, drawn.seed) - p.y;
+                     }),
+              light.near, 0.45, 3);
   canvas.fill(edge(box(area, drawn.look.corner), drawn.look.border), drawn.look.ink, 0.8);
 }
 
@@ -263,8 +277,10 @@ const Look* named(std::string_view name) {
 
 // What a name says about the picture, and not about the thing.
 bool technical(std::string_view word) {
-  constexpr std::array<std::string_view, 10> kWords{"zone", "anm", "anim", "vid", "spr", "ww", "statick", "mmg", "back", "impl"};
-  return word.find_first_not_of("0123456789") == std::string_view::npos || std::find(kWords.begin(), kWords.end(), word) != kWords.end();
+  constexpr std::array<std::string_view, 10> kWords{"zone", "anm",     "anim", "vid",  "spr",
+                                                    "ww",   "statick", "mmg",  "back", "impl"};
+  return word.find_first_not_of("0123456789") == std::string_view::npos ||
+         std::find(kWords.begin(), kWords.end(), word) != kWords.end();
 }
 
 std::string readable(std::string_view name) {

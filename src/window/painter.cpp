@@ -62,7 +62,8 @@ Painter::~Painter() { engine_.stage.measureText = measuredBefore_; }
 Painter::Space Painter::Space::of(const Object& object) const {
   const double c = std::cos(object.angle), s = std::sin(object.angle);
   const auto step = [&](double dx, double dy) { return Point{x.x * dx + y.x * dy, x.y * dx + y.y * dy}; };
-  return {step(c * object.scaleX, -s * object.scaleX), step(s * object.scaleY, c * object.scaleY), (*this)({object.x, object.y})};
+  return {step(c * object.scaleX, -s * object.scaleX), step(s * object.scaleY, c * object.scaleY),
+          (*this)({object.x, object.y})};
 }
 
 Texture Painter::target() const {
@@ -101,7 +102,8 @@ bool Painter::save(const std::filesystem::path& png) {
   const Surface surface = emptySurface(width_, height_);
   if (!surface || !frame_) return false;
   SDL_SetRenderTarget(renderer_, frame_.get());
-  const bool read = SDL_RenderReadPixels(renderer_, nullptr, surface->format->format, surface->pixels, surface->pitch) == 0;
+  const bool read =
+      SDL_RenderReadPixels(renderer_, nullptr, surface->format->format, surface->pixels, surface->pitch) == 0;
   SDL_SetRenderTarget(renderer_, nullptr);
   return read && IMG_SavePNG(surface.get(), png.c_str()) == 0;
 }
@@ -159,7 +161,8 @@ void Painter::drawSelf(const Object& object, const Brush& brush) {
   if (object.kind == Kind::Particles) return drawParticles(object, brush);
   const Point size = engine_.stage.size(object), middle = object.pictureOffset;
   if (object.kind == Kind::Text || object.kind == Kind::TextField)
-    return drawText(engine_.texts.shown(object), object.style, {middle.x - size.x / 2, middle.y - size.y / 2, size.x, size.y}, brush);
+    return drawText(engine_.texts.shown(object), object.style,
+                    {middle.x - size.x / 2, middle.y - size.y / 2, size.x, size.y}, brush);
   const Kept& painted = picture(object.picture);
   if (!painted.texture) return drawSketch(object, brush);
   if (object.kind == Kind::Grid && object.corners.size() == 16) return drawGrid(object, painted, brush);
@@ -170,15 +173,18 @@ void Painter::drawSelf(const Object& object, const Brush& brush) {
 void Painter::drawText(const std::string& text, const TextStyle& style, const Rect& area, const Brush& brush) {
   if (text.empty()) return;
   const Point size = letters_.lay(text, style).size;
-  const double left = area.left + (area.width - size.x) * static_cast<double>(style.align) / 2;
+  const double aligned = static_cast<double>(style.align) / 2;
   const double top = area.top + (area.height - size.y) / 2;
   const double zoom = detail(brush.space);
   const auto layer = [&](double outline, Colour colour) {
     std::string key = "text\n" + text;
-    for (const double part : {style.size, style.widest, static_cast<double>(style.align), zoom, outline}) key += '\n' + std::to_string(part);
+    for (const double part : {style.size, style.widest, static_cast<double>(style.align), zoom, outline})
+      key += '\n' + std::to_string(part);
     const Kept& drawn = keep(key + style.font, [&] { return letters_.draw(text, style, zoom, outline); });
-    const double edge = std::round(outline * zoom) / zoom;
-    quad(drawn.texture.get(), {left - edge, top - edge, size.x + 2 * edge, size.y + 2 * edge}, brush, colour);
+    // Letters may reach a little beyond the room that is reckoned for them.
+    const double edge = std::round(outline * zoom) / zoom, width = drawn.size.x / zoom, height = drawn.size.y / zoom;
+    const double left = area.left - edge + (area.width + 2 * edge - width) * aligned;
+    quad(drawn.texture.get(), {left, top - edge, width, height}, brush, colour);
   };
   if (style.outline > 0) layer(style.outline, style.outlineColour);
   layer(0, style.colour);
@@ -188,7 +194,8 @@ void Painter::drawSketch(const Object& object, const Brush& brush) {
   const Look& look = lookOf(object);
   Point size = engine_.stage.size(object);
   Point middle = object.pictureOffset;
-  if (object.corners.size() == 16) size = {object.corners[15].x - object.corners[0].x, object.corners[15].y - object.corners[0].y};
+  if (object.corners.size() == 16)
+    size = {object.corners[15].x - object.corners[0].x, object.corners[15].y - object.corners[0].y};
   if ((size.x <= 0 || size.y <= 0) && object.inputArea) {
     const Rect& area = *object.inputArea;
     size = {area.width, area.height};
@@ -206,7 +213,8 @@ void Painter::drawSketch(const Object& object, const Brush& brush) {
     std::string key = "sketch\n" + subject + '\n' + std::string(look.name);
     for (const double part : {size.x, size.y, gone, zoom}) key += '\n' + std::to_string(part);
     const Kept& drawn = keep(key, [&] { return sketch(look, size, subject, gone, zoom); });
-    quad(drawn.texture.get(), {whole.left - kMargin, whole.top - kMargin, size.x + 2 * kMargin, size.y + 2 * kMargin}, here);
+    quad(drawn.texture.get(), {whole.left - kMargin, whole.top - kMargin, size.x + 2 * kMargin, size.y + 2 * kMargin},
+         here);
   } else if (look.opacity > 0) {
     Brush flat = here;
     flat.opacity *= look.opacity;
@@ -219,7 +227,7 @@ void Painter::drawSketch(const Object& object, const Brush& brush) {
   }
   drawLabel(label, look, size, here);
   if (object.playing && look.opacity > 0) {
-    const Rect line{whole.left + size.x * 0.12, size.y / 2 - 9, size.x * 0.76, 4};
+    const Rect line{whole.left + size.x * 0.12, size.y / 2 - 12, size.x * 0.76, 4};
     quad(nullptr, {line.left - 1, line.top - 1, line.width + 2, line.height + 2}, here, rgb(0x3a2d28));
     quad(nullptr, {line.left, line.top, line.width * share(object), line.height}, here, rgb(0xffd98a));
   }
@@ -233,10 +241,14 @@ void Painter::drawLabel(const std::string& text, const Look& look, Point size, c
   style.colour = look.text;
   style.widest = area.width;
   if (look.where == Look::Where::Corner) style.align = TextStyle::Align::Left;
+  // What is drawn a little smaller, such as an item in its slot, still wants to be read.
+  const double scale =
+      std::clamp(std::round(10 * std::hypot(brush.space.x.x, brush.space.x.y) / scale_) / 10, 0.7, 1.0);
+  const double smallest = std::ceil(kSmallest / scale);
   Point taken;
-  for (style.size = look.textSize;; --style.size) {
+  for (style.size = std::max(look.textSize, smallest);; --style.size) {
     taken = letters_.lay(text, style).size;
-    if (style.size <= kSmallest || (taken.x <= area.width && taken.y <= area.height)) break;
+    if (style.size <= smallest || (taken.x <= area.width && taken.y <= area.height)) break;
   }
   // What still is too wide is squeezed a little, and then may stand out.
   Brush narrow = brush;
@@ -251,7 +263,8 @@ void Painter::drawLabel(const std::string& text, const Look& look, Point size, c
 void Painter::drawGrid(const Object& object, const Kept& picture, const Brush& brush) {
   // The corners keep their size, so they show as much of the picture as they are large.
   const Point first = object.corners[0], second = object.corners[5];
-  const double x = std::min((second.x - first.x) / picture.size.x, 0.5), y = std::min((second.y - first.y) / picture.size.y, 0.5);
+  const double x = std::min((second.x - first.x) / picture.size.x, 0.5),
+               y = std::min((second.y - first.y) / picture.size.y, 0.5);
   const std::array<double, 4> across{0, x, 1 - x, 1}, down{0, y, 1 - y, 1};
   for (std::size_t row = 0; row < 3; ++row)
     for (std::size_t column = 0; column < 3; ++column) {
@@ -276,7 +289,8 @@ void Painter::drawParticles(const Object& object, const Brush& brush) {
   for (int i = 0; i < dots; ++i) {
     const auto chance = [&](std::uint32_t of) { return noise({i * 3.0, 0}, of); };
     const double age = std::fmod(time / (1.6 + chance(1)) + chance(2), 1);
-    const double x = (chance(3) - 0.5) * size.x + 8 * std::sin(age * 5 + i), y = (chance(4) - 0.5 + 0.3 * (0.5 - age)) * size.y;
+    const double x = (chance(3) - 0.5) * size.x + 8 * std::sin(age * 5 + i),
+                 y = (chance(4) - 0.5 + 0.3 * (0.5 - age)) * size.y;
     const double large = 8 + 8 * chance(5);
     Brush fading = brush;
     fading.opacity *= std::sin(age * std::numbers::pi);
@@ -285,28 +299,55 @@ void Painter::drawParticles(const Object& object, const Brush& brush) {
 }
 
 void Painter::quad(SDL_Texture* texture, const Rect& to, const Brush& brush, Colour colour, const Rect& from) {
-  int width = 0, height = 0;
-  if (texture) SDL_QueryTexture(texture, nullptr, nullptr, &width, &height);
+  const SDL_BlendMode blend = brush.glow ? SDL_BLENDMODE_ADD : SDL_BLENDMODE_BLEND;
+  const auto byte = [](double value) { return static_cast<Uint8>(std::lround(std::clamp(value, 0.0, 1.0) * 255)); };
+  const SDL_Color paint{byte(colour.r * brush.tint.r), byte(colour.g * brush.tint.g), byte(colour.b * brush.tint.b),
+                        byte(brush.opacity)};
   const Point &across = brush.space.x, &down = brush.space.y;
-  const double covered = to.width * to.height * std::abs(across.x * down.y - across.y * down.x);
+  SDL_RenderSetClipRect(renderer_, &brush.clip);
+  if (!texture) SDL_SetRenderDrawBlendMode(renderer_, blend);
+  else SDL_SetTextureBlendMode(texture, blend);
+  if (!texture || across.y != 0 || down.x != 0 || across.x <= 0 || down.y <= 0)
+    return slanted(texture, to, brush.space, paint, from);
+
+  int width = 0, height = 0;
+  SDL_QueryTexture(texture, nullptr, nullptr, &width, &height);
+  const auto whole = [](double value) { return static_cast<int>(std::lround(value)); };
+  const SDL_Rect source{whole(from.left * width), whole(from.top * height), whole(from.width * width),
+                        whole(from.height * height)};
+  Point at = brush.space({to.left, to.top}), size{to.width * across.x, to.height * down.y};
+  // In its own size a picture keeps its pixels, wherever it stands: letters stay whole.
+  if (std::abs(size.x - source.w) < 1 && std::abs(size.y - source.h) < 1) {
+    at = {std::round(at.x), std::round(at.y)};
+    size = {static_cast<double>(source.w), static_cast<double>(source.h)};
+  }
+  const SDL_FRect place{static_cast<float>(at.x), static_cast<float>(at.y), static_cast<float>(size.x),
+                        static_cast<float>(size.y)};
+  SDL_SetTextureColorMod(texture, paint.r, paint.g, paint.b);
+  SDL_SetTextureAlphaMod(texture, paint.a);
+  SDL_RenderCopyF(renderer_, texture, &source, &place);
+}
+
+void Painter::slanted(SDL_Texture* texture, const Rect& to, const Space& space, SDL_Color paint, const Rect& from) {
+  int width = 0, height = 0;
+  if (texture) {
+    SDL_QueryTexture(texture, nullptr, nullptr, &width, &height);
+    SDL_SetTextureColorMod(texture, 255, 255, 255);
+    SDL_SetTextureAlphaMod(texture, 255);
+  }
+  const double covered = to.width * to.height * std::abs(space.x.x * space.y.y - space.x.y * space.y.x);
   if (covered * std::max(width, height) > kMostAtOnce) {
-    for (int i = 0; i < 4; ++i) quad(texture, quarterOf(to, i), brush, colour, quarterOf(from, i));
+    for (int i = 0; i < 4; ++i) slanted(texture, quarterOf(to, i), space, paint, quarterOf(from, i));
     return;
   }
-  const SDL_BlendMode blend = brush.glow ? SDL_BLENDMODE_ADD : SDL_BLENDMODE_BLEND;
-  if (texture) SDL_SetTextureBlendMode(texture, blend);
-  else SDL_SetRenderDrawBlendMode(renderer_, blend);
-  const auto byte = [](double value) { return static_cast<Uint8>(std::lround(std::clamp(value, 0.0, 1.0) * 255)); };
-  const SDL_Color paint{byte(colour.r * brush.tint.r), byte(colour.g * brush.tint.g), byte(colour.b * brush.tint.b), byte(brush.opacity)};
   std::array<SDL_Vertex, 4> corners;
   for (int i = 0; i < 4; ++i) {
-    const Point at = brush.space(cornerOf(to, i)), shown = cornerOf(from, i);
+    const Point at = space(cornerOf(to, i)), shown = cornerOf(from, i);
     corners[static_cast<std::size_t>(i)] = {{static_cast<float>(at.x), static_cast<float>(at.y)},
                                             paint,
                                             {static_cast<float>(shown.x), static_cast<float>(shown.y)}};
   }
   constexpr std::array<int, 6> kHalves{0, 1, 2, 1, 3, 2};
-  SDL_RenderSetClipRect(renderer_, &brush.clip);
   SDL_RenderGeometry(renderer_, texture, corners.data(), 4, kHalves.data(), 6);
 }
 

@@ -70,7 +70,9 @@ class Painter {
   void drawLabel(const std::string& text, const Look& look, Point size, const Brush& brush);
   void drawGrid(const engine::Object& object, const Kept& picture, const Brush& brush);
   void drawParticles(const engine::Object& object, const Brush& brush);
-  void quad(SDL_Texture* texture, const Rect& to, const Brush& brush, Colour colour = {}, const Rect& from = {0, 0, 1, 1});
+  void quad(SDL_Texture* texture, const Rect& to, const Brush& brush, Colour colour = {},
+            const Rect& from = {0, 0, 1, 1});
+  void slanted(SDL_Texture* texture, const Rect& to, const Space& space, SDL_Color paint, const Rect& from);
 
   Space spaceOf(const engine::Object& object) const;
   void clip(Brush& brush, const Rect& area, const Space& space) const;

@@ -19,7 +19,8 @@ std::string Script::run(std::istream& script, const std::string& name) {
   int number = 0;
   for (std::string line; !over_ && !engine_.quitting() && std::getline(script, line);) {
     ++number;
-    if (const std::string problem = obey(line); !problem.empty()) return name + ":" + std::to_string(number) + ": " + problem;
+    if (const std::string problem = obey(line); !problem.empty())
+      return name + ":" + std::to_string(number) + ": " + problem;
   }
   return "";
 }
@@ -97,8 +98,9 @@ std::string Script::look() {
 
 std::string Script::shoot(const std::string& file) {
   const bool own = width_ <= 0 || height_ <= 0;
-  painter_.draw(own ? static_cast<int>(engine_.display.width()) : width_, own ? static_cast<int>(engine::Display::kHeight) : height_);
-  return painter_.save(file) ? "" : "can't write " + file + ": " + SDL_GetError();
+  painter_.draw(own ? static_cast<int>(engine_.display.width()) : width_,
+                own ? static_cast<int>(engine::Display::kHeight) : height_);
+  return painter_.save(file) ? "" : "can't write " + file;
 }
 
 }  // namespace window

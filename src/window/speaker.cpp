@@ -37,7 +37,8 @@ void Speaker::follow(bool silent) {
   if (!engine_.sound.device) return;
   const auto& playing = engine_.sound.playing();
   std::erase_if(channels_, [&](const auto& channel) {
-    const bool over = std::none_of(playing.begin(), playing.end(), [&](const auto& sound) { return sound.id == channel.first; });
+    const bool over =
+        std::none_of(playing.begin(), playing.end(), [&](const auto& sound) { return sound.id == channel.first; });
     if (over && channel.second >= 0) Mix_HaltChannel(channel.second);
     return over;
   });

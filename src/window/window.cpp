@@ -44,7 +44,8 @@ Window::Window(engine::Engine& engine, int width, int height) : engine_(engine) 
   if (SDL_Init(SDL_INIT_VIDEO) == 0)
     window_.reset(SDL_CreateWindow("", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
                                    SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI));
-  if (window_) renderer_.reset(SDL_CreateRenderer(window_.get(), -1, SDL_RENDERER_PRESENTVSYNC | SDL_RENDERER_TARGETTEXTURE));
+  if (window_)
+    renderer_.reset(SDL_CreateRenderer(window_.get(), -1, SDL_RENDERER_PRESENTVSYNC | SDL_RENDERER_TARGETTEXTURE));
   if (!renderer_) {
     problem_ = SDL_GetError();
     return;
@@ -79,7 +80,7 @@ void Window::run() {
     show();
     // Where the display does not set the pace.
     const Uint64 taken = SDL_GetTicks64() - now;
-    if (taken < 8) SDL_Delay(static_cast<Uint32>(8 - taken));
+    if (taken < 15) SDL_Delay(static_cast<Uint32>(15 - taken));
   }
 }
 
@@ -114,7 +115,8 @@ Point Window::pointer(int x, int y) const {
   SDL_GetWindowSize(window_.get(), &width, &height);
   SDL_GetRendererOutputSize(renderer_.get(), &across, &down);
   return Fit(engine_.display, across, down)
-      .toField(static_cast<double>(x) * across / std::max(width, 1), static_cast<double>(y) * down / std::max(height, 1));
+      .toField(static_cast<double>(x) * across / std::max(width, 1),
+               static_cast<double>(y) * down / std::max(height, 1));
 }
 
 void Window::away(bool on) {
@@ -125,12 +127,14 @@ void Window::away(bool on) {
 void Window::carryOut() {
   engine::Display& display = engine_.display;
   if (display.fullScreen != fullScreen_) {
-    const bool changed = SDL_SetWindowFullscreen(window_.get(), display.fullScreen ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0) == 0;
+    const bool changed =
+        SDL_SetWindowFullscreen(window_.get(), display.fullScreen ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0) == 0;
     if (changed) fullScreen_ = display.fullScreen;
     else display.fullScreen = fullScreen_;
     engine_.bus.send(engine::message::kScreenMode, {{"fullscreen", changed}, {"widescreen", false}});
   }
-  const std::string title = engine_.texts.has("window_title") ? engine_.texts.text("window_title") : "Hidden Object Adventure";
+  const std::string title =
+      engine_.texts.has("window_title") ? engine_.texts.text("window_title") : "Hidden Object Adventure";
   if (title != title_) SDL_SetWindowTitle(window_.get(), title.c_str());
   title_ = title;
   showCursor();
@@ -140,7 +144,8 @@ void Window::showCursor() {
   const engine::Display& display = engine_.display;
   constexpr int kArrow = 2;
   const auto number = static_cast<std::size_t>(display.cursor);
-  const engine::Cursor cursor = number < display.cursors.size() ? display.cursors[number] : engine::Cursor{"", display.cursor ? kArrow : 0};
+  const engine::Cursor cursor =
+      number < display.cursors.size() ? display.cursors[number] : engine::Cursor{"", display.cursor ? kArrow : 0};
   const auto file = engine_.folders.assets / (cursor.picture + ".png");
   const bool picture = !display.systemCursor && !cursor.picture.empty() && std::filesystem::exists(file);
   const std::string shown = picture ? cursor.picture : std::to_string(cursor.systemShape);
@@ -160,16 +165,22 @@ void Window::show() {
   SDL_GetRendererOutputSize(renderer_.get(), &width, &height);
   if (width <= 0 || height <= 0) return;
   SDL_Texture* const frame = painter_->draw(width, height);
-  // The gamma is how bright the picture is: what exceeds it is added in a second layer.
-  const double light = std::clamp(engine_.display.gamma, 0.0, 2.0);
-  const auto layer = [&](SDL_BlendMode blend, double share) {
+  // Darker is less of everything; lighter lifts what is neither black nor white, where the renderer can.
+  const double gamma = std::clamp(engine_.display.gamma, 0.0, 2.0);
+  const auto layer = [&](double share) {
     const auto part = static_cast<Uint8>(std::lround(std::clamp(share, 0.0, 1.0) * 255));
-    SDL_SetTextureBlendMode(frame, blend);
     SDL_SetTextureColorMod(frame, part, part, part);
     SDL_RenderCopy(renderer_.get(), frame, nullptr, nullptr);
   };
-  layer(SDL_BLENDMODE_NONE, light);
-  if (light > 1) layer(SDL_BLENDMODE_ADD, light - 1);
+  SDL_SetTextureBlendMode(frame, SDL_BLENDMODE_NONE);
+  layer(gamma);
+  if (gamma > 1) {
+    const SDL_BlendMode lift =
+        SDL_ComposeCustomBlendMode(SDL_BLENDFACTOR_ONE_MINUS_DST_COLOR, SDL_BLENDFACTOR_ONE, SDL_BLENDOPERATION_ADD,
+                                   SDL_BLENDFACTOR_ZERO, SDL_BLENDFACTOR_ONE, SDL_BLENDOPERATION_ADD);
+    if (SDL_SetTextureBlendMode(frame, lift) != 0) SDL_SetTextureBlendMode(frame, SDL_BLENDMODE_ADD);
+    layer(gamma - 1);
+  }
   SDL_SetTextureColorMod(frame, 255, 255, 255);
   SDL_RenderPresent(renderer_.get());
 }

@@ -70,6 +70,18 @@ TEST_F(LevelTest, WindowsLieOutsideTheLevelsPause) {
   EXPECT_EQ(stage.under({0, 0}), nullptr);
 }
 
+TEST_F(LevelTest, ANewWidthOfTheFieldIsToldOnceButNotToALevelMadeForIt) {
+  const Subscription wide = engine.bus.on(message::kScreenUpdate, [&](const Value&) { note("width")(); });
+  engine.display.wideScreen = false;
+  engine.tick(0);
+  engine.tick(0);
+  EXPECT_EQ(happened, "start width");
+  engine.display.wideScreen = true;
+  engine.switchLevel({"2", ""});
+  engine.tick(0);
+  EXPECT_EQ(happened, "start width start2");
+}
+
 TEST_F(LevelTest, AMessageReachesEverybodyInOrderBeforeItHasAnyConsequence) {
   Subscription second, late;
   Bus& bus = engine.bus;

@@ -92,7 +92,8 @@ void StartMainGame(Game& game, const std::string& parameter) {
   for (const WidgetRow& widget : kWidgets)
     if (!widget.collectors || game.platform.config.collectorsEdition) game.ui.WidgetAdd(widget.name, widget.depth);
   game.tutorial->Init();
-  if (!LevelLoad(game, developerJump(game.platform.config, parameter))) return game.platform.switchLevel({"menu", "game"});
+  if (!LevelLoad(game, developerJump(game.platform.config, parameter)))
+    return game.platform.switchLevel({"menu", "game"});
   game.plusMarkers->ArrInvPlus();
   game.ui.objective->KeyUpdate();
 }

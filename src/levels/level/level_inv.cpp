@@ -22,9 +22,11 @@ ItemSceneRows councilcascet(Game& game) {
   for (const Key& key : keys) all.push_back("use_" + key.event);
 
   ItemSceneRows scene{.name = "councilcascet"};
-  Effects opened{remove("inv_councilcascet_back"), opacity("inv_councilcascet_st9", 1), opacity("inv_councilcascet_st10", 1)};
+  Effects opened{remove("inv_councilcascet_back"), opacity("inv_councilcascet_st9", 1),
+                 opacity("inv_councilcascet_st10", 1)};
   for (std::size_t i = 0; i < keys.size(); ++i) {
-    const std::string keyhole = "spr_councilcascet_key" + keys[i].creature, stage = "inv_councilcascet_st" + std::to_string(i + 1);
+    const std::string keyhole = "spr_councilcascet_key" + keys[i].creature,
+                      stage = "inv_councilcascet_st" + std::to_string(i + 1);
     scene.steps.push_back(use(keys[i].event)
                               .plays(box, "use_" + keys[i].creature)
                               .sounds("aud_councilcascet_insert")

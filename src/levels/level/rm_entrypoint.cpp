@@ -27,7 +27,8 @@ SwapRows ring() {
   return {.name = "booth",
           .board = "spr_booth_mmg_back",
           .piece = "spr_booth_part_",
-          .places = {{-117, -144}, {-1, -186}, {117, -144}, {184, -30}, {161, 92}, {68, 174}, {-66, 174}, {-160, 94}, {-183, -29}},
+          .places = {{-117, -144}, {-1, -186}, {117, -144}, {184, -30}, {161, 92},
+                     {68, 174}, {-66, 174}, {-160, 94}, {-183, -29}},
           .start = {1, 2, 3, 4, 5, 6, 7, 8, 9},
           .solved = {8, 9, 3, 2, 6, 7, 5, 1, 4},
           .kinds = {3, 2, 1, 3, 3, 2, 2, 1, 1},
@@ -75,7 +76,8 @@ RoomRows EntryPoint::story() {
                .steps =
                    {
                        get("emblemcity")
-                           .end({remove("spr_gates_embrope"), remove("spr_gates_emblemshad"), remove("spr_gates_lock_tr")})
+                           .end({remove("spr_gates_embrope"), remove("spr_gates_emblemshad"),
+                                 remove("spr_gates_lock_tr")})
                            .logic({enable("gfx_gates_keygates_zone")})
                            .thenBefore(teach("tutorial_use")),
                        use("keygates").plays("anm_gates_anm", "use_key").logic({enable("gfx_gates_clk_gates_zone")}),
@@ -118,18 +120,21 @@ RoomRows EntryPoint::story() {
                    {
                        use("amuletdragon1")
                            .plays("anm_booth_use_amulet1", "use_amulet1")
-                           .end({hide("anm_booth_use_amulet1"), reveal("spr_booth_1amulet_start"), opacity("spr_entrypoint_1in_amulet", 1)})
+                           .end({hide("anm_booth_use_amulet1"), reveal("spr_booth_1amulet_start"),
+                                 opacity("spr_entrypoint_1in_amulet", 1)})
                            .logic({enable("gfx_booth_clk_amuletdragon1_zone")}),
                        use("amuletdragon2")
                            .plays("anm_booth_use_amulet2", "use_amulet2")
-                           .end({hide("anm_booth_use_amulet2"), reveal("spr_booth_2amulet_start"), opacity("spr_entrypoint_2in_amulet", 1)})
+                           .end({hide("anm_booth_use_amulet2"), reveal("spr_booth_2amulet_start"),
+                                 opacity("spr_entrypoint_2in_amulet", 1)})
                            .logic({enable("gfx_booth_clk_amuletdragon2_zone")}),
                        amulet("1", "2"),
                        amulet("2", "1"),
                        win("booth")
                            .plays("anm_booth_anm_mmgwheel", "open")
                            .plays("anm_booth_anm_door", "open_mmgdoor")
-                           .end({remove("spr_booth_mmg_back"), remove("spr_entrypoint_both_mmg"), opacity("spr_entrypoint_wrench", 1)})
+                           .end({remove("spr_booth_mmg_back"), remove("spr_entrypoint_both_mmg"),
+                                 opacity("spr_entrypoint_wrench", 1)})
                            .logic({enable("spr_booth_wrench")}),
                        get("wrench").end({remove("spr_entrypoint_wrench")}),
                    },
@@ -141,8 +146,12 @@ RoomRows EntryPoint::story() {
           },
       .consequences =
           {
-              {rivod, {enable("gzz_entrypoint_gates"), enable("gzz_entrypoint_lantern"), enable("gzz_entrypoint_booth")}, true},
-              {rivod, {hide("gmg_entrypoint_rivod"), hide("obj_entrypoint_rivod"), loop("anm_entrypoint_rivod", "rivod_st_2")}},
+              {rivod,
+               {enable("gzz_entrypoint_gates"), enable("gzz_entrypoint_lantern"), enable("gzz_entrypoint_booth")},
+               true},
+              {rivod,
+               {hide("gmg_entrypoint_rivod"), hide("obj_entrypoint_rivod"),
+                loop("anm_entrypoint_rivod", "rivod_st_2")}},
               {{"opn_entrypoint"}, {loop("vid_entrypoint_vid_ww_anim_80", "")}},
               {{"opn_square"}, {remove("anm_entrypoint_rivod")}},
           },
@@ -154,9 +163,10 @@ Step EntryPoint::amulet(const std::string& number, const std::string& other) {
   const Names both{"clk_amuletdragon1", "clk_amuletdragon2"};
   const std::string last = "clk_amuletdragon" + other;
   Effects open{hide(turned), remove(waiting), reveal("spr_booth_" + number + "amulet")};
-  for (Effect effect : Effects{attach("spr_booth_mmg_back", "zz_booth"), hide("anm_booth_use_amulet" + other), stand("anm_booth_anm_door", "open_door"),
-                               remove("spr_entrypoint_1in_amulet"), remove("spr_entrypoint_2in_amulet"),
-                               opacity("spr_entrypoint_booth_open", 1), opacity("spr_entrypoint_both_mmg", 1)})
+  for (Effect effect : Effects{attach("spr_booth_mmg_back", "zz_booth"), hide("anm_booth_use_amulet" + other),
+                               stand("anm_booth_anm_door", "open_door"), remove("spr_entrypoint_1in_amulet"),
+                               remove("spr_entrypoint_2in_amulet"), opacity("spr_entrypoint_booth_open", 1),
+                               opacity("spr_entrypoint_both_mmg", 1)})
     open.push_back(when(both, effect));
   return click("amuletdragon" + number)
       .sounds("aud_clk_boothamulet_entrypoint")
@@ -192,9 +202,10 @@ void EntryPoint::Sketch() {
 
   // Where the tutorial points.
   const std::pair<const char*, Point> places[]{
-      {"anm_entrypoint_rivod", {600, 350}},   {"gmg_entrypoint_rivod", {600, 350}},     {"grm_entrypoint_square", {530, 370}},
-      {"gzz_entrypoint_gates", {450, 400}},   {"anm_entrypoint_open_door", {450, 390}}, {"spr_gates_emblemcity", {-40, 120}},
-      {"gfx_gates_keygates_zone", {-40, 120}}, {"anm_gates_anm", {-40, 145}}};
+      {"anm_entrypoint_rivod", {600, 350}},     {"gmg_entrypoint_rivod", {600, 350}},
+      {"grm_entrypoint_square", {530, 370}},    {"gzz_entrypoint_gates", {450, 400}},
+      {"anm_entrypoint_open_door", {450, 390}}, {"spr_gates_emblemcity", {-40, 120}},
+      {"gfx_gates_keygates_zone", {-40, 120}},  {"anm_gates_anm", {-40, 145}}};
   for (const auto& [object, at] : places) {
     game.stage[object].x = at.x;
     game.stage[object].y = at.y;
@@ -246,12 +257,14 @@ void EntryPoint::seeIntro() {
   const auto play = [this](const Action& over) {
     game.motion.play("vid_entrypoint_intro", "", [this, over] { if (introRuns_) showCard(over); });
   };
-  game.cutScenes->Start({.video = kIntro, .sound = "aud_intro", .voice = "aud_intro_voc", .plays = play}, [this] { begin(); });
+  game.cutScenes->Start({.video = kIntro, .sound = "aud_intro", .voice = "aud_intro_voc", .plays = play},
+                        [this] { begin(); });
 }
 
 void EntryPoint::showCard(const Action& over) {
   const std::string card = "anm_entrypoint_intro";
   game.stage[card].visible = true;
+  game.stage["txt_vid_entrypoint_intro"].visible = false;
   game.sounds->SoundTheme("reserved/aud_track4_mus_env", true);
   game.motion.play(card, "card", [this, card] { game.stage[card].input = introRuns_; });
   game.stage[card].onPress = [this, card, over] {

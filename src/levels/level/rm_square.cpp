@@ -24,7 +24,10 @@ RoomRows story(Game& game) {
                   .logic({enable("spr_square_medallionedora")})
                   .leadsTo("get_medallionedora")
                   .then([&game] { game.sounds->SoundEnv("aud_square_env"); }),
-              get("medallionedora").handedOver().end({remove("spr_square_medallionedora")}).then(teach("tutorial_map1")),
+              get("medallionedora")
+                  .handedOver()
+                  .end({remove("spr_square_medallionedora")})
+                  .then(teach("tutorial_map1")),
           },
       .zones =
           {
@@ -70,13 +73,13 @@ RoomRows story(Game& game) {
                            .logic({openGate("grm_square_edorahouse")}),
                    }},
               {.name = "closedshop",
-               .steps = {get("amuletdragon1")
-                             .end({remove("spr_closedshop_amulet_sh"), remove("spr_square_amuletdragon1")}),
-                         use("candle")
-                             .makesUpFor("get_amuletdragon1")
-                             .plays("anm_closedshop_anm", "use_candle")
-                             .end({opacity("spr_square_ho", 1)})
-                             .logic({enable("gho_square_newsstand")})},
+               .steps =
+                   {get("amuletdragon1").end({remove("spr_closedshop_amulet_sh"), remove("spr_square_amuletdragon1")}),
+                    use("candle")
+                        .makesUpFor("get_amuletdragon1")
+                        .plays("anm_closedshop_anm", "use_candle")
+                        .end({opacity("spr_square_ho", 1)})
+                        .logic({enable("gho_square_newsstand")})},
                .opens = {.Close = teach("tutorial_hosparkles")}},
               {.name = "luke",
                .steps =

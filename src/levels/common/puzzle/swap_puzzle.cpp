@@ -17,10 +17,12 @@ constexpr double kRaised = 1.1, kLit = 0.5;
 constexpr engine::Colour kKinds[] = {{1, 0.72, 0.55}, {0.62, 0.85, 1}, {0.75, 0.95, 0.65}, {0.95, 0.9, 0.6}};
 }  // namespace
 
-SwapPuzzle::SwapPuzzle(Game& game, SwapRows rows) : Puzzle(game, rows.name), rows_(std::move(rows)), pieces_(rows_.start) {}
+SwapPuzzle::SwapPuzzle(Game& game, SwapRows rows)
+    : Puzzle(game, rows.name), rows_(std::move(rows)), pieces_(rows_.start) {}
 
 void SwapPuzzle::sketch() const {
-  const bool coloured = *std::max_element(rows_.kinds.begin(), rows_.kinds.end()) <= static_cast<int>(std::size(kKinds));
+  const bool coloured =
+      *std::max_element(rows_.kinds.begin(), rows_.kinds.end()) <= static_cast<int>(std::size(kKinds));
   for (std::size_t i = 0; i < rows_.start.size(); ++i) {
     const std::string name = object(static_cast<int>(i) + 1);
     Object& piece = game.stage.create(Kind::Sprite, name, rows_.board);
@@ -110,11 +112,13 @@ void SwapPuzzle::swap(std::size_t first, std::size_t second, Action then) {
   game.anim->Scale(one, 1, {.t = 0.1, .interpolation = Even});
   for (const std::string& piece : {one, other}) game.stage[piece].depth = 15;
   const auto down = [this](const std::string& piece) { game.stage[piece].depth = 2; };
-  game.motion.animate(one, Channel::Position, game.anim->Spiral(from, to, {.Rot = 0.1, .T = time}), [down, one] { down(one); });
-  game.motion.animate(other, Channel::Position, game.anim->Spiral(to, from, {.Rot = 0.1, .T = time}), [down, other, then] {
-    down(other);
-    then();
-  });
+  game.motion.animate(one, Channel::Position, game.anim->Spiral(from, to, {.Rot = 0.1, .T = time}),
+                      [down, one] { down(one); });
+  game.motion.animate(other, Channel::Position, game.anim->Spiral(to, from, {.Rot = 0.1, .T = time}),
+                      [down, other, then] {
+                        down(other);
+                        then();
+                      });
 }
 
 void SwapPuzzle::arrange(const std::vector<int>& target, std::size_t place, Action then) {
@@ -150,8 +154,9 @@ void SwapPuzzle::celebrate() {
   double start = 0;
   for (const int piece : pieces_) {
     game.stage[object(piece)].input = false;
-    game.motion.animate(object(piece) + "_focus", Channel::Opacity,
-                        {{start, Even, 0}, {start + 0.2, Even, kLit}, {start + 0.3, Even, 0}, {start + 0.5, Even, kLit}});
+    game.motion.animate(
+        object(piece) + "_focus", Channel::Opacity,
+        {{start, Even, 0}, {start + 0.2, Even, kLit}, {start + 0.3, Even, 0}, {start + 0.5, Even, kLit}});
     start += 0.1;
   }
   game.timers->StartTimer(start + 0.5, [this] { win(); });

@@ -50,7 +50,8 @@ void BackgroundVideos::play(Running& running, bool draw, bool always) {
 }
 
 void BackgroundVideos::hold(const std::string& video, bool on) {
-  for (const Channel channel : {Channel::Sequence, Channel::Timer}) game_.motion.pause(videos_[video].name(), channel, on);
+  for (const Channel channel : {Channel::Sequence, Channel::Timer})
+    game_.motion.pause(videos_[video].name(), channel, on);
 }
 
 void BackgroundVideos::VidStaticPlay(const std::string& video) { play(videos_[video], true, true); }

@@ -49,7 +49,9 @@ void Flashbacks::show(std::size_t number) {
 // A picture that has ended must not freeze.
 void Flashbacks::drift(const std::string& picture) {
   if (!game_.stage.exists(picture)) return;
-  const auto any = [this](double from, double to) { return std::uniform_real_distribution<double>(from, to)(game_.random); };
+  const auto any = [this](double from, double to) {
+    return std::uniform_real_distribution<double>(from, to)(game_.random);
+  };
   const double time = any(4, 5), scale = any(1.05, 1.15);
   const Object& now = game_.stage[picture];
   game_.motion.animate(picture, Channel::Scale, {{0, Even, now.scaleX, now.scaleY}, {time, Both, scale, scale}});

@@ -14,7 +14,8 @@ void PlusMarkers::ArrInvPlus() {
   steps_.clear();
   for (const std::string& event : game_.level.progress_names) {
     const HintRecord* record = game_.hints->find(event);
-    if (record && record->room == kItemScenes && !game_.progress->IsEventDone(event)) steps_[record->zz_gate].push_back(event);
+    if (record && record->room == kItemScenes && !game_.progress->IsEventDone(event))
+      steps_[record->zz_gate].push_back(event);
   }
   CheckInvPlus();
 }

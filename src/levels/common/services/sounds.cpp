@@ -72,7 +72,8 @@ void Sounds::SoundVoice(const std::string& name, double fade) {
 
 void Sounds::SoundVid(const std::string& name) {
   SoundTheme();
-  if (!name.empty()) return sound_.play(file(name.starts_with("vid_") ? "aud" + name.substr(3) : name), SoundChannel::Effects);
+  if (!name.empty())
+    return sound_.play(file(name.starts_with("vid_") ? "aud" + name.substr(3) : name), SoundChannel::Effects);
   SoundSfx();
   SoundBackTheme();
 }
@@ -162,7 +163,8 @@ void Sounds::VolumeFadingOn() {
   const auto make = [&](SoundChannel channel, double volume) {
     if (of(channel) > 0) sound_.ducking[static_cast<std::size_t>(channel)] = volume / of(channel);
   };
-  const double voice = of(SoundChannel::Voice), music = of(SoundChannel::Soundtrack), ambience = of(SoundChannel::Ambience);
+  const double voice = of(SoundChannel::Voice), music = of(SoundChannel::Soundtrack),
+               ambience = of(SoundChannel::Ambience);
   const bool close = voice - music < 0.3;
   if (std::min(voice, music) <= 0.15 || voice - music >= 0.9) return;
   make(SoundChannel::Voice, close ? 0.7 : 0.8);

@@ -30,8 +30,12 @@ inline Effect enable(std::string object) { return {Effect::Verb::Enable, std::mo
 inline Effect reveal(std::string object) { return {Effect::Verb::Reveal, std::move(object)}; }
 // Neither to be seen nor clicked.
 inline Effect hide(std::string object) { return {Effect::Verb::Hide, std::move(object)}; }
-inline Effect opacity(std::string object, double value) { return {Effect::Verb::Opacity, std::move(object), "", value}; }
-inline Effect input(std::string object, bool on = true) { return {Effect::Verb::Input, std::move(object), "", on ? 1.0 : 0.0}; }
+inline Effect opacity(std::string object, double value) {
+  return {Effect::Verb::Opacity, std::move(object), "", value};
+}
+inline Effect input(std::string object, bool on = true) {
+  return {Effect::Verb::Input, std::move(object), "", on ? 1.0 : 0.0};
+}
 // An animation stands still at a frame of a sequence, the last one unless another is given.
 inline Effect stand(std::string animation, std::string sequence, double frame = engine::kLastFrame) {
   return {Effect::Verb::Stand, std::move(animation), std::move(sequence), frame};

@@ -66,7 +66,7 @@ class Sketcher {
     const std::string name = lastWord(place);
     std::vector<Point> places;
     for (const Step& step : steps) thing(place, name, step, places.emplace_back(spots.next()));
-    for (std::size_t i = 0; i < steps.size(); ++i) step_(place, name, steps[i], places[i]);
+    for (std::size_t i = 0; i < steps.size(); ++i) surroundings(place, name, steps[i], places[i]);
     for (const Step& step : steps) followUp(name, step, steps);
   }
 
@@ -75,7 +75,8 @@ class Sketcher {
     for (const Effect& effect : effects) {
       const std::string prefix = GetObjectPrefix(effect.object);
       if (prefix == "vid" && effect.verb == Effect::Verb::Loop) make(effect.object, place, at, "none");  // smoke, birds
-      else if (effect.verb == Effect::Verb::Stand || effect.verb == Effect::Verb::Loop) played(place, effect.object, effect.other, at);
+      else if (effect.verb == Effect::Verb::Stand || effect.verb == Effect::Verb::Loop)
+        played(place, effect.object, effect.other, at);
       if (word(effect.object, 1) != lastWord(place)) continue;
       if (prefix == "inv") mark(effect.object);
       const Names words = StringDivide(effect.object);
@@ -132,8 +133,14 @@ class Sketcher {
     object.y = at.y;
     object.width = object.height = kThing;
     object.look = look;
-    if (const std::string id = "pop_" + name; game_.platform.texts.has(id)) object.label = game_.platform.texts.text(id);
+    call(object, name);
     return object;
+  }
+
+  // By the words that somebody has written for it, if any.
+  void call(Object& object, const std::string& name) {
+    const std::string id = "pop_" + name;
+    if (game_.platform.texts.has(id)) object.label = game_.platform.texts.text(id);
   }
 
   // Where one thing after the other is done to the same picture, each lies where the one before has been.
@@ -156,24 +163,20 @@ class Sketcher {
 
   // What is clicked or taken. Other steps may speak of it, so it must be there before them.
   void thing(const std::string& place, const std::string& name, const Step& step, Point at) {
-    const bool taken = step.kind == Step::Kind::Get;
-    const bool moves = !step.played.empty();
-    Object& object = make(thingOf(step, name), place, {at.x, moves ? at.y - 24 : at.y},
-                          taken                          ? "item"
-                          : step.kind == Step::Kind::Win ? "none"
-                                                         : "place");
+    if (!step.played.empty()) at.y -= 24;  // what moves behind it has its name below
+    const std::string look = step.kind == Step::Kind::Get ? "item" : step.kind == Step::Kind::Win ? "none" : "place";
+    Object& object = make(thingOf(step, name), place, at, look);
     object.input = true;
     object.depth = 3;
-    if (taken) object.label = called("inv_" + step.item);
-    else if (const std::string id = "pop_" + step.event; game_.platform.texts.has(id))
-      object.label = game_.platform.texts.text(id);
+    if (step.kind == Step::Kind::Get) object.label = called("inv_" + step.item);
+    else call(object, step.event);
     if (!step.note) return;
     // It is read by a click on the place of the step, and by one on itself only afterwards.
     sketchNote(game_, place, *step.note, at);
     game_.stage[step.note->closed].input = false;
   }
 
-  void step_(const std::string& place, const std::string& name, const Step& step, Point at) {
+  void surroundings(const std::string& place, const std::string& name, const Step& step, Point at) {
     for (const Step::Play& part : step.played) played(place, part.object, part.sequence, at);
     if (step.idle)
       for (const std::string& sequence : {step.idle->sequence, step.idle->after})

@@ -10,7 +10,10 @@ namespace {
 
 struct Hall : Room {
   explicit Hall(Game& g)
-      : Room(g, {.name = "hall", .exits = {"grm_hall_yard"}, .steps = {click("door")}, .zones = {{.name = "desk", .steps = {get("pen")}}}}) {}
+      : Room(g, {.name = "hall",
+                 .exits = {"grm_hall_yard"},
+                 .steps = {click("door")},
+                 .zones = {{.name = "desk", .steps = {get("pen")}}}}) {}
   void Init() override {
     Room::Init();
     game.stage.create(Kind::Video, "vid_fire", name).clips[""] = {2, 20};
@@ -24,7 +27,9 @@ void level(Game& game, const std::string&) {
                 .type = "std",
                 .startRoom = "rm_hall",
                 .modules = {[](Game& g) { return std::make_unique<Hall>(g); },
-                            [](Game& g) { return std::make_unique<Room>(g, RoomRows{.name = "yard", .exits = {"grm_yard_hall"}}); }},
+                            [](Game& g) {
+                              return std::make_unique<Room>(g, RoomRows{.name = "yard", .exits = {"grm_yard_hall"}});
+                            }},
                 .progress_names = {"opn_hall", "clk_door", "get_pen", "opn_yard"}};
   LevelLoad(game);
 }

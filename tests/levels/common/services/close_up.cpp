@@ -18,7 +18,8 @@ void level(Game& game, const std::string&) {
                 .type = "std",
                 .startRoom = "rm_hall",
                 .modules = {[](Game& g) {
-                  return std::make_unique<Room>(g, RoomRows{.name = "hall", .zones = {{.name = "chest", .steps = {win("lock")}}}});
+                  return std::make_unique<Room>(
+                      g, RoomRows{.name = "hall", .zones = {{.name = "chest", .steps = {win("lock")}}}});
                 }},
                 .progress_names = {"opn_hall", "win_lock"}};
   LevelLoad(game);
@@ -31,7 +32,9 @@ TEST(CloseUps, LetGoOfEverythingWhereverTheZoneCloses) {
   Playing play(level, saves.path);
   std::string told;
   for (const std::string moment : {"preopen", "open", "preclose", "close"})
-    play.game().modules->Find("rm_hall")->operations["win_lock_" + moment] = [&told, moment](const std::string&) { told += moment + " "; };
+    play.game().modules->Find("rm_hall")->operations["win_lock_" + moment] = [&told, moment](const std::string&) {
+      told += moment + " ";
+    };
   const std::string spot = play.game().hints->find("win_lock")->use_place;
 
   struct Case {

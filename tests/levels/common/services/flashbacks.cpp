@@ -10,7 +10,8 @@ namespace {
 
 void level(Game& game, const std::string&) {
   for (const char* widget : {"int_frame_subroom", "int_dialog_story"}) game.ui.WidgetAdd(widget, 30);
-  const Step scroll = click("scroll").recalls({"mill_story", {"aud_wind", "aud_rain"}}).logic({enable("spr_table_mark")});
+  const Step scroll =
+      click("scroll").recalls({"mill_story", {"aud_wind", "aud_rain"}}).logic({enable("spr_table_mark")});
   game.level = {.name = "test",
                 .type = "std",
                 .startRoom = "rm_mill",

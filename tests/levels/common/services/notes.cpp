@@ -11,21 +11,24 @@ namespace {
 void level(Game& game, const std::string&) {
   game.ui.WidgetAdd("int_frame_subroom", 8);
   game.ui.WidgetAdd("int_inventory", 9);
-  game.level = {.name = "test",
-                .type = "std",
-                .startRoom = "rm_hall",
-                .modules = {[](Game& g) {
-                  return std::make_unique<Room>(
-                      g, RoomRows{.name = "hall",
-                                  .zones = {{.name = "desk",
-                                             .steps = {get("pen")},
-                                             .notes = {{.closed = "spr_desk_letter", .opened = "spr_desk_letter_big"},
-                                                       {.closed = "spr_desk_card", .opened = "spr_desk_card_big"}}},
-                                            {.name = "shelf",
-                                             .steps = {get("ink")},
-                                             .notes = {{.closed = "spr_shelf_list", .opened = "spr_shelf_list_big", .holds = false}}}}});
-                }},
-                .progress_names = {"opn_hall", "get_pen", "get_ink"}};
+  game.level = {
+      .name = "test",
+      .type = "std",
+      .startRoom = "rm_hall",
+      .modules = {[](Game& g) {
+        return std::make_unique<Room>(
+            g,
+            RoomRows{
+                .name = "hall",
+                .zones = {{.name = "desk",
+                           .steps = {get("pen")},
+                           .notes = {{.closed = "spr_desk_letter", .opened = "spr_desk_letter_big"},
+                                     {.closed = "spr_desk_card", .opened = "spr_desk_card_big"}}},
+                          {.name = "shelf",
+                           .steps = {get("ink")},
+                           .notes = {{.closed = "spr_shelf_list", .opened = "spr_shelf_list_big", .holds = false}}}}});
+      }},
+      .progress_names = {"opn_hall", "get_pen", "get_ink"}};
   LevelLoad(game);
 }
 

@@ -12,7 +12,10 @@ using engine::SoundChannel;
 
 struct Hall : Room {
   explicit Hall(Game& g)
-      : Room(g, {.name = "hall", .exits = {"grm_hall_yard"}, .steps = {click("tap")}, .zones = {{.name = "desk", .steps = {get("pen")}}}}) {}
+      : Room(g, {.name = "hall",
+                 .exits = {"grm_hall_yard"},
+                 .steps = {click("tap")},
+                 .zones = {{.name = "desk", .steps = {get("pen")}}}}) {}
   void Init() override {
     Room::Init();
     game.sounds->SoundEnvInit("aud_drops_env", name, {}, {"clk_tap"});
@@ -27,11 +30,12 @@ struct Yard : Room {
 
 void level(Game& game, const std::string&) {
   game.ui.WidgetAdd("int_frame_subroom", 8);
-  game.level = {.name = "test",
-                .type = "std",
-                .startRoom = "rm_hall",
-                .modules = {[](Game& g) { return std::make_unique<Hall>(g); }, [](Game& g) { return std::make_unique<Yard>(g); }},
-                .progress_names = {"opn_hall", "clk_tap", "get_pen", "opn_yard"}};
+  game.level = {
+      .name = "test",
+      .type = "std",
+      .startRoom = "rm_hall",
+      .modules = {[](Game& g) { return std::make_unique<Hall>(g); }, [](Game& g) { return std::make_unique<Yard>(g); }},
+      .progress_names = {"opn_hall", "clk_tap", "get_pen", "opn_yard"}};
   LevelLoad(game);
 }
 

@@ -1,0 +1,273 @@
+#include "window/window.h"
+
+#include <gtest/gtest.h>
+
+#include <fstream>
+#include <sstream>
+
+#include "engine/scene_file.h"
+#include "window/script.h"
+
+namespace window {
+namespace {
+
+// A game of one scene file. Its only picture is ten white dots square, so that tints show as they are.
+struct WindowTest : testing::Test {
+  WindowTest() {
+    std::filesystem::create_directories(folder);
+    const Surface white = emptySurface(10, 10);
+    SDL_FillRect(white.get(), nullptr, 0xFFFFFFFF);
+    IMG_SavePNG(white.get(), (folder / "white.png").c_str());
+    engine.display.wideScreen = false;
+  }
+  ~WindowTest() override { std::filesystem::remove_all(folder); }
+
+  void load(const std::string& objects) {
+    std::ofstream(folder / "scene.xml") << "<scene><group name='RoomLayer'>" << objects << "</group></scene>";
+    const auto note = [this](std::string_view call) {
+      return engine::Handler([this, what = std::string(call)] { happened += what + " "; });
+    };
+    ASSERT_TRUE(engine::loadScene(folder / "scene.xml", engine.stage, note, engine.log));
+    ASSERT_EQ(engine.log.lines(), std::vector<std::string>{});
+  }
+
+  std::string play(const std::string& lines) {
+    std::istringstream script(lines);
+    return Script(engine).run(script, "test");
+  }
+
+  const std::filesystem::path folder =
+      std::filesystem::temp_directory_path() / ("window-" + std::to_string(::getpid()) + "-" +
+                                                testing::UnitTest::GetInstance()->current_test_info()->name());
+  engine::Engine engine{{folder, folder}};
+  std::string happened;
+};
+
+std::uint32_t pixel(const SDL_Surface& surface, int x, int y) {
+  std::uint32_t value = 0;
+  std::memcpy(&value, static_cast<const std::uint8_t*>(surface.pixels) + y * surface.pitch + x * 4, 4);
+  return value & 0xFFFFFF;
+}
+
+Surface opened(const std::filesystem::path& png) {
+  const Surface file(IMG_Load(png.c_str()));
+  return Surface(file ? SDL_ConvertSurfaceFormat(file.get(), SDL_PIXELFORMAT_ARGB8888, 0) : nullptr);
+}
+
+TEST_F(WindowTest, AScriptDoesWhatAPlayerCanAndSaysWhatIsInTheWay) {
+  const struct {
+    const char* line;
+    const char* happens;
+    const char* problem;
+  } cases[]{
+      {"click coin", "take ", ""},
+      {"click half", "half ", ""},  // its middle is covered, its edge is not
+      {"click hidden", "", "test:2: hidden can't be reached: lid lies there"},
+      {"click coins", "", "test:2: there is no coins"},
+      {"drop coin slot", "take enter drop leave ", ""},
+      {"drop coin hidden", "take ", "test:2: hidden can't be reached: lid lies there"},
+      {"press 100 100", "take ", ""},
+      {"press 100", "", "test:2: press takes 2 words, not 1"},
+      {"press a b", "", "test:2: press takes two numbers"},
+      {"wait soon", "", "test:2: wait takes a number of seconds"},
+      {"key F13", "", "test:2: there is no key 'F13'"},
+      {"shot no/such/folder.png", "", "test:2: can't write no/such/folder.png"},
+      {"jump", "", "test:2: nobody knows how to 'jump'"},
+      {"quit\njump", "", ""},
+  };
+  for (const auto& [line, happens, problem] : cases) {
+    SCOPED_TRACE(line);
+    engine.stage.clear();
+    engine.input.clear();
+    happened.clear();
+    load(R"(<sprite name="slot" x="300" y="100" width="40" height="40" input="1" dragenter="enter" dragleave="leave"/>
+            <sprite name="hidden" x="500" y="100" width="40" height="40" input="1" press="hidden"/>
+            <sprite name="half" x="510" y="100" width="90" height="40" input="1" press="half"/>
+            <sprite name="lid" x="500" y="100" width="50" height="50" input="1"/>
+            <sprite name="coin" x="100" y="100" width="40" height="40" input="1" draggable="1" press="take" drop="drop"/>)");
+    EXPECT_EQ(play("# a remark\n" + std::string(line)), problem);
+    EXPECT_EQ(happened, happens);
+  }
+}
+
+TEST_F(WindowTest, AShotShowsWhatTheSceneSays) {
+  load(R"(<sprite name="plain" picture="white" x="50" y="50" width="40" height="20" tint="1 0 0"/>
+          <sprite name="behind" picture="white" x="50" y="50" width="60" height="60" depth="-1" tint="0 0 1"/>
+          <group name="turned" x="200" y="50" angle="1.5707963" scale="2" tint="0 1 0">
+            <sprite name="arm" picture="white" x="20" width="20" height="10"/>
+          </group>
+          <group name="pale" x="300" y="50" opacity="0.5">
+            <sprite name="paler" picture="white" width="40" height="40" opacity="0.5"/>
+          </group>
+          <group name="one" x="400" y="50" opacity="0.5" flattened="1">
+            <sprite name="under" picture="white" width="40" height="40" tint="1 0 0"/>
+            <sprite name="over" picture="white" width="20" height="20" tint="0 0 1"/>
+          </group>
+          <group name="cut" x="500" y="50" clip="-10 -10 20 20"><sprite name="large" picture="white" width="80" height="80"/></group>
+          <sprite name="window" x="605" y="50" width="10" height="80" look="none"/>
+          <sprite name="masked" picture="white" x="600" y="50" width="40" height="40" mask="window"/>
+          <sprite name="lit" picture="white" x="700" y="50" width="40" height="40" tint="0.2 0.4 0"/>
+          <sprite name="light" picture="white" x="700" y="50" width="20" height="20" tint="0.2 0.2 0.2" glow="1"/>
+          <group name="away" visible="0"><sprite name="unseen" picture="white" x="800" y="50" width="40" height="40"/></group>
+          <sprite name="sketched" x="900" y="50" width="60" height="60" look="black"/>)");
+  ASSERT_EQ(play("shot " + (folder / "shot.png").string()), "");
+  const Surface shot = opened(folder / "shot.png");
+  ASSERT_TRUE(shot);
+  ASSERT_EQ(std::pair(shot->w, shot->h), std::pair(1024, 768));
+  const struct {
+    const char* what;
+    int x, y;
+    std::uint32_t colour;
+  } probes[]{
+      {"in front", 31, 41, 0xFF0000},
+      {"behind it", 31, 62, 0x0000FF},
+      {"outside", 81, 50, 0},
+      {"an arm to the right points up when turned", 200, 10, 0x00FF00},
+      {"and not down", 200, 90, 0},
+      {"faded twice", 300, 50, 0x404040},
+      {"as one picture, the lower layer", 385, 50, 0x800000},
+      {"and the upper one covers it", 400, 50, 0x000080},
+      {"inside the cut", 508, 58, 0xFFFFFF},
+      {"cut off", 512, 50, 0},
+      {"behind the mask", 605, 50, 0xFFFFFF},
+      {"beside it", 595, 50, 0},
+      {"lit", 700, 50, 0x669933},
+      {"unlit", 715, 50, 0x336600},
+      {"below something invisible", 800, 50, 0},
+  };
+  for (const auto& [what, x, y, colour] : probes) {
+    const std::uint32_t found = pixel(*shot, x, y);
+    for (const int part : {16, 8, 0})
+      EXPECT_NEAR(found >> part & 255, colour >> part & 255, 2) << what << ", " << std::hex << found;
+  }
+}
+
+TEST_F(WindowTest, ATextFillsTheRoomThatItIsSaidToTake) {
+  const struct {
+    const char* object;
+    double widest;
+    int lines;
+  } cases[]{
+      {R"(<text name="it" x="300" y="300" literal="1" size="30" text="Größe und Güte, Ägypten"/>)", 999, 1},
+      {R"(<text name="it" x="300" y="300" literal="1" size="30" text="Größe und Güte, Ägypten" widest="250"/>)", 250,
+       2},
+      {R"(<text name="it" x="300" y="300" literal="1" size="30" text="a&#10;b&#10;c"/>)", 30, 3},
+  };
+  for (const auto& [object, widest, lines] : cases) {
+    SCOPED_TRACE(object);
+    engine.stage.clear();
+    load(object);
+    std::istringstream script("shot " + (folder / "shot.png").string());
+    Script player(engine);
+    const Point size = engine.stage.size("it");
+    ASSERT_EQ(player.run(script, "test"), "");
+    const Surface shot = opened(folder / "shot.png");
+    int left = 1024, right = 0, top = 768, bottom = 0;
+    for (int y = 0; y < 768; ++y)
+      for (int x = 0; x < 1024; ++x)
+        if (pixel(*shot, x, y))
+          left = std::min(left, x), right = std::max(right, x), top = std::min(top, y), bottom = std::max(bottom, y);
+    EXPECT_LE(size.x, widest);
+    EXPECT_NEAR(size.y / lines, 35, 2);
+    EXPECT_NEAR(right - left, size.x, 5);
+    EXPECT_NEAR((left + right) / 2.0, 300, 3);
+    EXPECT_GE(top, 300 - size.y / 2);
+    EXPECT_LE(bottom, 300 + size.y / 2);
+    EXPECT_GT(bottom - top, size.y - 24);
+  }
+}
+
+TEST_F(WindowTest, TheSpeakerFollowsTheListAndTellsHowLongAFileIs) {
+  setenv("SDL_AUDIODRIVER", "dummy", 1);
+  // Half a second of silence; what is inside decides, and not the ending.
+  constexpr std::uint32_t kRate = 8000, kBytes = kRate / 2;
+  const std::uint32_t head[]{0x46464952, 36 + kBytes, 0x45564157, 0x20746D66, 16,    0x00010001,
+                             kRate,      kRate,       0x00080001, 0x61746164, kBytes};
+  std::ofstream(folder / "bell.ogg", std::ios::binary).write(reinterpret_cast<const char*>(head), sizeof head)
+      << std::string(kBytes, '\x80');
+
+  Speaker speaker(engine);
+  ASSERT_TRUE(engine.sound.device);
+  engine.sound.volumes[0] = 0.5;
+  engine.sound.play("nowhere", engine::SoundChannel::Effects);
+  engine.sound.play("bell", engine::SoundChannel::Effects);
+  speaker.follow(false);
+  EXPECT_NEAR(engine.sound.seconds["bell"], 0.5, 0.01);
+  EXPECT_EQ(Mix_Playing(-1), 1);
+  EXPECT_EQ(Mix_Volume(0, -1), MIX_MAX_VOLUME / 2);
+  engine.sound.pauseAll(true);
+  SDL_Delay(2);  // the mixer takes a pause at time 0 for none
+  speaker.follow(false);
+  EXPECT_EQ(Mix_Paused(0), 1);
+  engine.sound.pauseAll(false);
+  speaker.follow(false);
+  EXPECT_EQ(Mix_Paused(0), 0);
+  engine.sound.tick(0.6);
+  speaker.follow(false);
+  EXPECT_EQ(Mix_Playing(-1), 0);
+}
+
+TEST_F(WindowTest, TheWindowBringsPointerKeysAndAbsence) {
+  setenv("SDL_VIDEODRIVER", "dummy", 1);
+  setenv("SDL_AUDIODRIVER", "dummy", 1);
+  load(R"(<sprite name="spot" x="1000" y="700" width="20" height="20" input="1" press="press" release="release"/>
+          <field name="name" x="100" y="100" width="100" height="30" input="1" literal="1" submit="submit"/>)");
+  const auto paused = engine.bus.on(engine::message::kPaused, [&](const engine::Value&) { happened += "paused "; });
+  const auto back = engine.bus.on(engine::message::kUnpaused, [&](const engine::Value&) { happened += "back "; });
+  const auto keys = engine.bus.on(
+      engine::message::kKey, [&](const engine::Value& key) { happened += std::to_string(key.value("code", 0)) + " "; });
+
+  // Twice as wide as the field is at half its height: bars of 256 on both sides.
+  Window window(engine, 1024, 384);
+  ASSERT_EQ(window.problem(), "");
+  const auto mouse = [](Uint32 type, int x, int y) {
+    SDL_Event event{};
+    event.button = {.type = type,
+                    .timestamp = 0,
+                    .windowID = 0,
+                    .which = 0,
+                    .button = SDL_BUTTON_LEFT,
+                    .state = 0,
+                    .clicks = 1,
+                    .padding1 = 0,
+                    .x = x,
+                    .y = y};
+    SDL_PushEvent(&event);
+  };
+  const auto key = [](SDL_Keycode code, bool repeated = false) {
+    SDL_Event event{};
+    event.type = SDL_KEYDOWN;
+    event.key.repeat = repeated;
+    event.key.keysym.sym = code;
+    SDL_PushEvent(&event);
+  };
+  const auto focus = [](Uint8 change) {
+    SDL_Event event{};
+    event.type = SDL_WINDOWEVENT;
+    event.window.event = change;
+    SDL_PushEvent(&event);
+  };
+  SDL_FlushEvents(SDL_FIRSTEVENT, SDL_LASTEVENT);
+  mouse(SDL_MOUSEBUTTONDOWN, 256 + 500, 350);
+  mouse(SDL_MOUSEBUTTONUP, 256 + 500, 350);
+  mouse(SDL_MOUSEBUTTONDOWN, 256 + 50, 50);
+  SDL_Event typed{};
+  typed.type = SDL_TEXTINPUT;
+  std::strcpy(typed.text.text, "é");
+  SDL_PushEvent(&typed);
+  key(SDLK_a);
+  key(SDLK_a, true);
+  key(SDLK_F12);
+  key(SDLK_KP_ENTER);
+  focus(SDL_WINDOWEVENT_FOCUS_LOST);
+  focus(SDL_WINDOWEVENT_FOCUS_GAINED);
+  SDL_Event quit{};
+  quit.type = SDL_QUIT;
+  SDL_PushEvent(&quit);
+  window.run();
+  EXPECT_EQ(happened, "press release 65 123 submit 13 paused back ");
+  EXPECT_EQ(engine.stage["name"].text, "é");
+}
+
+}  // namespace
+}  // namespace window
