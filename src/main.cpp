@@ -34,11 +34,14 @@ struct Options {
   bool narrow = false;
 };
 
-// Until there are menus, everybody plays as the one player of this machine. Where no saved game can be read, a
-// new one begins.
+// Until there are menus, everybody plays as the one player of this machine, and nobody asks before a new game
+// takes the place of one that is lost.
 void choosePlayer(engine::Engine& engine, game::Player& player) {
-  if (!engine.profiles.current()) engine.profiles.add("Player");
-  player.ProfileSet(*engine.profiles.current());
+  const auto known = engine.profiles.current();
+  if (!known) engine.profiles.add("Player");
+  if (!player.ProfileSet(known.value_or("Player"), !known))
+    engine.log.line("No saved game can be read, so a new one begins. Damaged files are kept in " +
+                    engine.folders.saves.string());
 }
 
 int play(const Options& options) {

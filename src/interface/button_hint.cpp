@@ -1,5 +1,6 @@
 #include "interface/button_hint.h"
 
+#include "levels/common/port/touch.h"
 #include "levels/common/services/sounds.h"
 #include "shared/game.h"
 #include "shared/game_mode.h"
@@ -21,10 +22,8 @@ HintButton::HintButton(Game& game)
                       .chargedSound = "reserved/aud_hinton"}) {}
 
 void HintButton::MouseDown() {
-  if (game.platform.config.onDevice()) {
-    game.platform.device.analytics(19);
-    game.platform.device.ask("reset zoom");
-  }
+  if (game.platform.config.onDevice()) game.platform.device.analytics(19);
+  game.touch->resetZoom();
   RechargeButton::MouseDown();
 }
 

@@ -21,6 +21,7 @@ void Navigation::GotoRoom(const std::string& room, bool record) {
   }
   game_.touch->GrmLightOn(room);
   game_.touch->VideoResizeInRoom(room);
+  game_.touch->resetZoom();
   game_.touch->Scale(true, room);
   game_.touch->hidePopup();
   game_.hintEffect->DeleteHintFx();
@@ -39,6 +40,7 @@ void Navigation::GotoSubRoom(const std::string& zone, std::optional<Point> from)
   const Point to = game_.zones->GetSubRoomOwnedInitPos(zone).value_or(Point{512, 350});
   current_zz_ = zone;
   game_.touch->TapDown(0.5);
+  game_.touch->resetZoom();
   game_.touch->Scale(false);
   game_.touch->hidePopup();
   game_.hintEffect->DeleteHintFx();

@@ -79,6 +79,10 @@ void Touch::Scale(bool on, const std::string& room) {
   game_.platform.display.zoomAllowed = game_.platform.display.multitouch = on && isHiddenObjectScene(place);
 }
 
+void Touch::resetZoom() {
+  if (game_.platform.config.onDevice()) game_.platform.device.ask("reset zoom");
+}
+
 void Touch::fixUI() {
   const std::string bar = "spr_bottom_background_ui";
   const engine::Config& config = game_.platform.config;

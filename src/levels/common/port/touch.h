@@ -38,6 +38,7 @@ class Touch {
   void hidePopup();
 
   void Scale(bool on, const std::string& room = "");  // pinching zooms, in hidden-object scenes only
+  void resetZoom();                                   // back to the whole picture
   void fixUI();                                       // fills the gap at the bottom of one phone
 
  private:
