@@ -46,7 +46,7 @@ double Sound::loudness(const Playing& sound) const {
 
 void Sound::tick(double time) {
   std::erase_if(playing_, [&](Playing& sound) {
-    if (sound.paused) return false;
+    if (sound.paused) return sound.fade < 0;  // stopped meanwhile, and nobody hears it fade
     sound.at += time;
     sound.level = std::clamp(sound.level + sound.fade * time, 0.0, 1.0);
     if (sound.fade < 0 && sound.level == 0) return true;

@@ -12,7 +12,8 @@ const std::string kNone = "none";
 }
 
 void ObjectiveButton::build() {
-  // It moves with the bar.
+  // It moves with the bar, and looks out while that is hidden. So pointing at it must not open the bar: the
+  // button would be gone from under the pointer.
   game.stage.detach(name);
   game.stage.attach(name, "obj_int_inventory_task");
   Object& button = part(Kind::Sprite, "obj_int_button_task", "button", {-60, -16, 120, 32});

@@ -6,6 +6,7 @@
 #include "interface/button_task.h"
 #include "interface/inventory.h"
 #include "levels/common/hints/search.h"
+#include "levels/common/services/background_videos.h"
 #include "levels/common/services/sounds.h"
 #include "shared/events.h"
 #include "shared/game.h"
@@ -81,6 +82,7 @@ bool LevelLoad(Game& game, const Jump* jump) {
   game.rooms->SetAutosave(true);
   game.hintSearch->SmartHint_Init();
   game.sounds->SoundEnvInitAll();
+  game.videos->VidStaticInitAll();
 
   // A room that this level doesn't have (an old or damaged save) would be an empty scene for ever.
   const Names& rooms = game.level.room_names;

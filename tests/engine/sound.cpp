@@ -20,5 +20,14 @@ TEST(Sound, AFadingLoopIsOverForTheGameAtOnceAndSilentInTheEnd) {
   EXPECT_TRUE(sound.playing().empty());
 }
 
+TEST(Sound, OneThatIsStoppedWhileItWaitsGoesAsWell) {
+  Sound sound;
+  sound.play("growl", SoundChannel::Effects);
+  sound.pause("growl", true);
+  sound.stop(SoundChannel::Effects, 0.5);
+  sound.tick(1);
+  EXPECT_TRUE(sound.playing().empty());
+}
+
 }  // namespace
 }  // namespace engine

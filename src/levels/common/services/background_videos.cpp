@@ -1,9 +1,12 @@
 #include "levels/common/services/background_videos.h"
 
+#include "levels/common/hints/search.h"
 #include "levels/common/rules/progress.h"
 #include "levels/common/services/place_hooks.h"
+#include "levels/common/services/sounds.h"
 #include "levels/common/toolkit/anim.h"
 #include "shared/game.h"
+#include "shared/names.h"
 
 namespace game {
 
@@ -21,6 +24,16 @@ void BackgroundVideos::VidStaticInit(const BackgroundVideo& video) {
     if (isWanted(added)) VidStaticContinue(name);
   });
   game_.hooks->ZRMeventAdd("PreCloseBefore", video.place, [this, name] { VidStaticPause(name); });
+}
+
+// Below a zone the clips stand still together with their room, but their sounds don't know of it.
+void BackgroundVideos::VidStaticInitAll() {
+  for (const auto& [name, running] : videos_)
+    for (const std::string& zone : game_.hintSearch->placesIn(running.video.place)) {
+      if (!isZone(zone)) continue;
+      game_.hooks->ZRMeventAdd("PreOpenBefore", zone, [this, &running] { mute(running, true); });
+      game_.hooks->ZRMeventAdd("CloseBefore", zone, [this, &running] { mute(running, false); });
+    }
 }
 
 bool BackgroundVideos::isWanted(const Running& running) const {
@@ -42,6 +55,7 @@ void BackgroundVideos::play(Running& running, bool draw, bool always) {
   stage[before].visible = false;
   stage[now].visible = true;
   stage[now].opacity = opacity;
+  if (!running.sound().empty()) game_.sounds->SoundSfx(running.sound(), 0);
   // The pause runs on the clip itself, so that it waits together with it.
   std::uniform_real_distribution<double> pause(running.video.least, running.video.most);
   game_.motion.play(now, "", [this, &running, always, now, seconds = pause(game_.random)] {
@@ -52,6 +66,11 @@ void BackgroundVideos::play(Running& running, bool draw, bool always) {
 void BackgroundVideos::hold(const std::string& video, bool on) {
   for (const Channel channel : {Channel::Sequence, Channel::Timer})
     game_.motion.pause(videos_[video].name(), channel, on);
+  mute(videos_[video], on);
+}
+
+void BackgroundVideos::mute(const Running& running, bool on) {
+  game_.platform.sound.pause("levels/common/audio/" + running.sound(), on);
 }
 
 void BackgroundVideos::VidStaticPlay(const std::string& video) { play(videos_[video], true, true); }
@@ -83,6 +102,7 @@ void BackgroundVideos::VidStaticAttach(const std::string& video) {
 void BackgroundVideos::VidStaticDetach(const std::string& video) {
   Running& running = videos_[video];
   game_.motion.stop(running.name());
+  game_.sounds->SoundSfxStop(running.sound());
   game_.stage[running.name()].visible = running.started = false;
 }
 

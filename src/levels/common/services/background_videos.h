@@ -15,6 +15,7 @@ struct BackgroundVideo {
   std::string place;            // a room or a zone
   Names from = {}, until = {};  // plays by itself from the one set of events until the other
   double least = 0, most = 0;   // seconds between two plays
+  Names sounds = {};            // one for each clip that is heard
 };
 
 class BackgroundVideos {
@@ -23,6 +24,7 @@ class BackgroundVideos {
 
   // For Init(). From then on it is known by its first clip.
   void VidStaticInit(const BackgroundVideo& video);
+  void VidStaticInitAll();  // once the level knows which zones each room has
 
   // What the story does with it. Played or shown by these, it goes on whatever has happened.
   void VidStaticPlay(const std::string& video);
@@ -39,11 +41,13 @@ class BackgroundVideos {
     std::size_t clip = 0;
     bool started = false;
     std::string name() const { return video.clips.empty() ? "" : video.clips[clip]; }
+    std::string sound() const { return clip < video.sounds.size() ? video.sounds[clip] : ""; }
   };
 
   bool isWanted(const Running& running) const;
   void play(Running& running, bool draw, bool always);
   void hold(const std::string& video, bool on);
+  void mute(const Running& running, bool on);
 
   Game& game_;
   std::map<std::string, Running> videos_;

@@ -1,5 +1,7 @@
 #include "levels/common/services/background_videos.h"
 
+#include <algorithm>
+
 #include "game/playing.h"
 #include "levels/common/rules/progress.h"
 #include "levels/common/steps/room.h"
@@ -7,6 +9,8 @@
 
 namespace game {
 namespace {
+
+const std::string kSound = "levels/common/audio/aud_fire";
 
 struct Hall : Room {
   explicit Hall(Game& g)
@@ -17,7 +21,13 @@ struct Hall : Room {
   void Init() override {
     Room::Init();
     game.stage.create(Kind::Video, "vid_fire", name).clips[""] = {2, 20};
-    game.videos->VidStaticInit({.clips = {"vid_fire"}, .place = name, .until = {"clk_door"}, .least = 1, .most = 1});
+    game.platform.sound.seconds[kSound] = 10;
+    game.videos->VidStaticInit({.clips = {"vid_fire"},
+                                .place = name,
+                                .until = {"clk_door"},
+                                .least = 1,
+                                .most = 1,
+                                .sounds = {"aud_fire"}});
   }
 };
 
@@ -46,6 +56,11 @@ TEST(BackgroundVideos, GoOnFromWhereTheyWereUntilTheStoryEndsThem) {
     }
     return moved;
   };
+  const auto heard = [&] {
+    const std::vector<engine::Playing>& all = play.engine.sound.playing();
+    return std::count_if(all.begin(), all.end(),
+                         [](const engine::Playing& one) { return one.path == kSound && !one.paused; });
+  };
   EXPECT_GT(playedFor(7), 35) << "two seconds, and then a second of rest";
 
   // Covered and left, both while it plays and while it rests.
@@ -55,7 +70,9 @@ TEST(BackgroundVideos, GoOnFromWhereTheyWereUntilTheStoryEndsThem) {
       play.hand.wait(later);
       play.click(away);
       EXPECT_EQ(playedFor(4), 0);
+      EXPECT_EQ(heard(), 0);
       play.click(std::string(away) == "gzz_hall_desk" ? "obj_int_frame_subroom_button" : "grm_yard_hall");
+      EXPECT_EQ(heard(), 1);
       EXPECT_GT(playedFor(4), 15);
     }
 

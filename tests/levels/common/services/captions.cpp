@@ -74,6 +74,7 @@ TEST_F(CaptionsTest, WhoPlaysWithoutThemStillHearsTheOthers) {
   EXPECT_EQ(shown(), "");
   captions.ShowBbt("yours", {.speaker = "rivod"});
   EXPECT_EQ(shown(), "bbt_yours");
+  EXPECT_NE(play.engine.stage.parent("spr_int_blackbartext_character_rivod"), "") << "and sees who speaks";
 }
 
 TEST_F(CaptionsTest, ASpokenOneGoesWithTheFaceThatSpeaksIt) {
