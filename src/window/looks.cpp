@@ -107,6 +107,9 @@ void bust(Canvas& canvas, const Drawn& drawn) {
   canvas.fill(within(inside, edge(body, 2)), kInk, 0.8);
   canvas.fill(disc({0, y}, r * 1.22), mixed(cloak, kNight, 0.4));
   canvas.fill(disc({0, y + r * 0.12}, r), rgb(0xe6c3a0));
+  for (const double x : {-0.36, 0.36}) canvas.fill(disc({x * r, y}, r * 0.08), kInk);
+  const Shape smile = edge(disc({0, y + r * 0.3}, r * 0.36), r * 0.07);
+  canvas.fill(within(smile, [=](Point p) { return y + r * 0.46 - p.y; }), kInk, 0.8);
 }
 
 void tile(Canvas& canvas, const Drawn& drawn) {

@@ -227,7 +227,7 @@ class Sketcher {
       // What moves in the room as well, when something is done in a zone, stands below its gate.
       const std::string where = word(object, 1), gate = "gzz_" + where + "_" + lastWord(place);
       const bool outside = game_.stage.exists(gate);
-      if (outside) at = {game_.stage[gate].x, game_.stage[gate].y + kThing};
+      if (outside) at = {game_.stage[gate].x, game_.stage[gate].y + 1.4 * kThing};
       Object& animation = make(object, outside ? "rm_" + where : place, at, "scenery");
       animation.width = kScenery.x;
       animation.height = kScenery.y;
