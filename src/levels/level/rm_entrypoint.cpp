@@ -204,8 +204,9 @@ void EntryPoint::Sketch() {
   const std::pair<const char*, Point> places[]{
       {"anm_entrypoint_rivod", {600, 350}},     {"gmg_entrypoint_rivod", {600, 350}},
       {"grm_entrypoint_square", {530, 370}},    {"gzz_entrypoint_gates", {450, 400}},
-      {"anm_entrypoint_open_door", {450, 390}}, {"spr_gates_emblemcity", {-40, 120}},
-      {"gfx_gates_keygates_zone", {-40, 120}},  {"anm_gates_anm", {-40, 145}}};
+      {"anm_entrypoint_open_door", {335, 390}}, {"spr_gates_emblemcity", {-40, 120}},
+      {"gfx_gates_keygates_zone", {-40, 120}},  {"gfx_gates_clk_gates_zone", {-40, 120}},
+      {"anm_gates_anm", {-40, 145}}};
   for (const auto& [object, at] : places) {
     game.stage[object].x = at.x;
     game.stage[object].y = at.y;
