@@ -91,7 +91,7 @@ void Inventory::fly(const std::string& item, const std::string& from, Action end
   stage[from].x = stage[from].y = 0;
   stage[from].input = false;
 
-  game.sounds->SoundSfx("reserved/aud_get_inv");
+  game.sounds->PlayGetSound();
   stage[slotOf(item)].input = false;
   const auto& visit = visits_[item];
   ++visit->flights;

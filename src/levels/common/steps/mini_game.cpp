@@ -1,6 +1,7 @@
 #include "levels/common/steps/mini_game.h"
 
 #include "levels/common/rules/puzzles.h"
+#include "levels/common/services/sounds.h"
 #include "levels/common/steps/sketch.h"
 #include "levels/common/steps/steps.h"
 #include "shared/game.h"
@@ -14,13 +15,25 @@ void MiniGame::Sketch() { sketch(game, rows); }
 
 void MiniGame::Init() {
   const std::string gate = "gmg_" + rows.room + "_" + rows.name;
-  for (const Step& step : rows.steps) game.steps->Define({name, "rm_" + rows.room, name, gate, name}, step);
+  for (Step step : rows.steps) {
+    if (step.kind == Step::Kind::Win)
+      step.beforeCheck = [this, own = step.beforeCheck] {
+        game.sounds->SoundMgTheme(false);
+        if (own) own();
+      };
+    game.steps->Define({name, "rm_" + rows.room, name, gate, name}, step);
+  }
 }
 
-void MiniGame::Open() { puzzle->play(); }
+void MiniGame::Open() {
+  if (!puzzle->won()) game.sounds->SoundMgTheme();
+  puzzle->play();
+}
 
 void MiniGame::Close() {
-  if (!puzzle->won()) game.puzzles->MiniGameHide(rows.name, false);
+  if (puzzle->won()) return;
+  game.puzzles->MiniGameHide(rows.name, false);
+  game.sounds->SoundMgTheme(false);
 }
 
 }  // namespace game
