@@ -32,7 +32,6 @@ class Input {
   void type(std::string_view text);
 
   Point pointer() const { return pointer_; }
-  const std::string& hovered() const { return hovered_; }
   const std::string& dragged() const { return dragged_; }  // what the drag handlers are called for
 
   void drag(std::string_view object);     // as if it had been pressed; comes to the pointer if it isn't there

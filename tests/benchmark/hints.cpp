@@ -3,7 +3,6 @@
 
 #include "game/playing.h"
 #include "levels/common/hints/effect.h"
-#include "levels/common/steps/room.h"
 #include "shared/level_load.h"
 
 namespace game {
@@ -21,7 +20,7 @@ void longStory(Game& game, const std::string&) {
       }
       rows.zones.push_back(place);
     }
-    game.level.modules.push_back([rows](Game& g) { return std::make_unique<Room>(g, rows); });
+    game.level.modules.push_back(game::room(rows));
   }
   LevelLoad(game);
 }

@@ -9,6 +9,7 @@
 
 #include "engine/hand.h"
 #include "levels/common/services/locks.h"
+#include "levels/common/steps/room.h"
 #include "shared/application.h"
 
 namespace game {
@@ -18,6 +19,11 @@ struct SaveFolder {
   ~SaveFolder();
   std::filesystem::path path;
 };
+
+// A room that is told by its rows alone.
+inline ModuleMaker room(RoomRows rows) {
+  return [rows = std::move(rows)](Game& game) { return std::make_unique<Room>(game, rows); };
+}
 
 class Playing {
  public:

@@ -5,7 +5,6 @@
 #include "interface/inventory.h"
 #include "levels/common/rules/progress.h"
 #include "levels/common/steps/item_scenes.h"
-#include "levels/common/steps/room.h"
 #include "shared/level_load.h"
 #include "shared/navigation.h"
 #include "shared/rooms.h"
@@ -63,9 +62,7 @@ void story(Game& game, const std::string&) {
                 .type = "std",
                 .startRoom = "rm_hall",
                 .items = [](Game& g) { return std::make_unique<ItemScenes>(g, std::vector{bag()}); },
-                .modules = {[](Game& g) { return std::make_unique<Room>(g, hall()); },
-                            [](Game& g) { return std::make_unique<Room>(g, yard()); },
-                            [](Game& g) { return std::make_unique<Lock>(g); }},
+                .modules = {room(hall()), room(yard()), [](Game& g) { return std::make_unique<Lock>(g); }},
                 .progress_names = {"opn_hall", "win_lock", "get_key", "get_bag", "clk_lid", "get_letter", "use_letter",
                                    "clk_guard", "use_key_desk", "get_coin", "use_coin", "clk_pocket", "clk_list",
                                    "get_pearl", "use_key_gates", "clk_gates", "opn_yard", "get_apple"}};

@@ -5,7 +5,6 @@
 #include "interface/button_reset.h"
 #include "interface/dialog_hint.h"
 #include "interface/frame_subroom.h"
-#include "levels/common/steps/room.h"
 #include "shared/level_load.h"
 #include "shared/navigation.h"
 #include "shared/rooms.h"
@@ -18,7 +17,6 @@ void house(Game& game, const std::string&) {
   for (const char* widget : {"frame_subroom", "inventory", "button_info", "button_reset", "effects", "button_guide",
                              "button_menu", "button_map", "dialog_hint"})
     game.ui.WidgetAdd(std::string("int_") + widget, 9);
-  const auto room = [](RoomRows rows) { return [rows](Game& g) { return std::make_unique<Room>(g, rows); }; };
   game.level = {.name = "test",
                 .type = "std",
                 .startRoom = "rm_hall",

@@ -3,7 +3,6 @@
 #include "game/playing.h"
 #include "levels/common/rules/hints.h"
 #include "levels/common/rules/progress.h"
-#include "levels/common/steps/room.h"
 #include "levels/common/steps/sketch.h"
 #include "levels/common/steps/steps.h"
 #include "shared/level_load.h"
@@ -38,8 +37,7 @@ void trip(Game& game, const std::string&) {
   game.level = {.name = "test",
                 .type = "std",
                 .startRoom = "rm_hall",
-                .modules = {[](Game& g) { return std::make_unique<Bag>(g); },
-                            [](Game& g) { return std::make_unique<Room>(g, hall()); }},
+                .modules = {[](Game& g) { return std::make_unique<Bag>(g); }, room(hall())},
                 .progress_names = {"opn_hall", "clk_lid", "clk_clasp", "get_coin", "get_letter"}};
   LevelLoad(game);
 }

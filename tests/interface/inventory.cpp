@@ -3,7 +3,6 @@
 
 #include "game/playing.h"
 #include "interface/pause.h"
-#include "levels/common/steps/room.h"
 #include "shared/level_load.h"
 #include "shared/names.h"
 
@@ -21,11 +20,8 @@ void attic(Game& game, const std::string&) {
   }
   for (const char* widget : {"int_inventory", "int_pause"}) game.ui.WidgetAdd(widget, 9);
   game.ui.WidgetAdd("int_button_lock", 0);
-  game.level = {.name = "test",
-                .type = "std",
-                .startRoom = "rm_attic",
-                .modules = {[rows](Game& g) { return std::make_unique<Room>(g, rows); }},
-                .progress_names = events};
+  game.level = {
+      .name = "test", .type = "std", .startRoom = "rm_attic", .modules = {room(rows)}, .progress_names = events};
   LevelLoad(game);
 }
 

@@ -2,16 +2,13 @@
 
 #include "game/playing.h"
 #include "levels/common/rules/progress.h"
-#include "levels/common/steps/room.h"
 #include "shared/rooms.h"
 
 namespace game {
 namespace {
 
 void coast(Game& game, const std::string& parameter) {
-  const auto room = [](const char* name) {
-    return [name](Game& g) { return std::make_unique<Room>(g, RoomRows{.name = name}); };
-  };
+  const auto room = [](const char* name) { return game::room({.name = name}); };
   game.level = {.name = "level",
                 .type = "std",
                 .startRoom = "rm_town",

@@ -5,7 +5,6 @@
 
 #include "game/playing.h"
 #include "levels/common/rules/progress.h"
-#include "levels/common/steps/room.h"
 #include "shared/level_load.h"
 #include "shared/navigation.h"
 #include "shared/rooms.h"
@@ -19,8 +18,7 @@ void orchard(Game& game, const std::string&) {
   game.level = {.name = "test",
                 .type = "std",
                 .startRoom = "rm_hall",
-                .modules = {[](Game& g) { return std::make_unique<Room>(g, hall()); },
-                            [](Game& g) { return std::make_unique<Room>(g, RoomRows{.name = "yard"}); }},
+                .modules = {room(hall()), room({.name = "yard"})},
                 .progress_names = {"opn_hall", "get_apple", "get_pear", "opn_yard"}};
   LevelLoad(game);
 }

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "levels/common/steps/notes.h"
+#include "levels/common/steps/sketch.h"
 #include "shared/game.h"
 
 namespace game {
@@ -67,14 +69,12 @@ class Strewer {
 
   void notes() {
     for (const Note& note : scene_.notes) {
-      Object& closed = make(Kind::Sprite, note.closed, "note", spot(), 62);
-      closed.input = true;
-      closed.height = 76;
-      closed.y -= closed.height / 2;
-      closed.angle = between(-0.3, 0.3);
-      Object& opened = make(Kind::Sprite, note.opened, "note", {512, 330}, 420);
-      opened.depth = 20;
-      opened.label = game_.platform.texts.text("str_" + note.opened);
+      const Point board = spot();
+      sketchNote(game_, place_, note, {board.x, board.y - 38});
+      game_.stage[note.closed].angle = between(-0.3, 0.3);
+      nameAfter(game_, game_.stage[note.closed], note.closed);
+      game_.stage[note.opened].x = 512;
+      game_.stage[note.opened].y = 330;
     }
   }
 
@@ -125,8 +125,7 @@ class Strewer {
     object.y = at.y;
     object.width = object.height = size;
     object.depth = 2;
-    const std::string id = "pop_" + name;
-    if (game_.platform.texts.has(id)) object.label = game_.platform.texts.text(id);
+    nameAfter(game_, object, name);
     return object;
   }
 

@@ -133,14 +133,8 @@ class Sketcher {
     object.y = at.y;
     object.width = object.height = kThing;
     object.look = look;
-    call(object, name);
+    nameAfter(game_, object, name);
     return object;
-  }
-
-  // By the words that somebody has written for it, if any.
-  void call(Object& object, const std::string& name) {
-    const std::string id = "pop_" + name;
-    if (game_.platform.texts.has(id)) object.label = game_.platform.texts.text(id);
   }
 
   // Where one thing after the other is done to the same picture, each lies where the one before has been.
@@ -169,7 +163,7 @@ class Sketcher {
     object.input = true;
     object.depth = 3;
     if (step.kind == Step::Kind::Get) object.label = called("inv_" + step.item);
-    else call(object, step.event);
+    else nameAfter(game_, object, step.event);
     if (!step.note) return;
     // It is read by a click on the place of the step, and by one on itself only afterwards.
     sketchNote(game_, place, *step.note, at);
@@ -249,6 +243,11 @@ class Sketcher {
 };
 
 }  // namespace
+
+void nameAfter(const Game& game, Object& object, const std::string& name) {
+  const std::string id = "pop_" + name;
+  if (game.platform.texts.has(id)) object.label = game.platform.texts.text(id);
+}
 
 void sketchVideo(Game& game, const std::string& video, const std::string& parent) {
   if (game.stage.exists(video)) return;

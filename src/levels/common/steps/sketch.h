@@ -15,6 +15,9 @@ void sketch(Game& game, const RoomRows& room);
 void sketch(Game& game, const MiniGameRows& miniGame);
 void sketch(Game& game, const HiddenObjectRows& scene);
 
+// Writes on an object what players call a thing of that name: the text "pop_" and the name, once there is one.
+void nameAfter(const Game& game, Object& object, const std::string& name);
+
 // A video that fills the field. What is to be seen in it can be read: its text is "str_" and its name.
 void sketchVideo(Game& game, const std::string& video, const std::string& parent = "");
 

@@ -3,7 +3,6 @@
 #include "game/playing.h"
 #include "interface/inventory.h"
 #include "levels/common/rules/progress.h"
-#include "levels/common/steps/room.h"
 #include "shared/level_load.h"
 #include "shared/navigation.h"
 
@@ -25,8 +24,7 @@ struct DropsTest : testing::Test {
                  game.level = {.name = "test",
                                .type = "std",
                                .startRoom = "rm_west",
-                               .modules = {[](Game& g) { return std::make_unique<Room>(g, cellar("east", "west")); },
-                                           [](Game& g) { return std::make_unique<Room>(g, cellar("west", "east")); }},
+                               .modules = {room(cellar("east", "west")), room(cellar("west", "east"))},
                                .progress_names = {"opn_east", "use_lamp_east", "use_rope_east", "opn_west",
                                                   "use_lamp_west", "use_rope_west"}};
                  LevelLoad(game);

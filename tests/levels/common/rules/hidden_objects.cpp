@@ -3,7 +3,6 @@
 
 #include "game/playing.h"
 #include "levels/common/rules/progress.h"
-#include "levels/common/steps/room.h"
 #include "shared/events.h"
 #include "shared/level_load.h"
 #include "shared/rooms.h"
@@ -40,9 +39,7 @@ void harbour(Game& game, const std::string&) {
   game.level = {.name = "test",
                 .type = "std",
                 .startRoom = "rm_docks",
-                .modules = {[](Game& g) {
-                              return std::make_unique<Room>(g, RoomRows{.name = "docks", .exits = {"gho_docks_shop"}});
-                            },
+                .modules = {room({.name = "docks", .exits = {"gho_docks_shop"}}),
                             [](Game& g) { return std::make_unique<Shop>(g); }},
                 .progress_names = {"opn_docks", "win_shop", "win_ship"}};
   LevelLoad(game);

@@ -2,7 +2,6 @@
 
 #include "game/playing.h"
 #include "interface/inventory.h"
-#include "levels/common/steps/room.h"
 #include "shared/level_load.h"
 
 namespace game {
@@ -10,15 +9,13 @@ namespace {
 
 void mirror(Game& game, const std::string&) {
   game.ui.WidgetAdd("int_inventory", 9);
-  game.level = {.name = "test",
-                .type = "std",
-                .startRoom = "rm_hall",
-                .modules = {[](Game& g) {
-                  return std::make_unique<Room>(g, RoomRows{.name = "hall",
-                                                            .steps = {get("shard1").partOf("shard"),
-                                                                      get("shard2").partOf("shard"), use("shard")}});
-                }},
-                .progress_names = {"opn_hall", "get_shard1", "get_shard2", "use_shard"}};
+  game.level = {
+      .name = "test",
+      .type = "std",
+      .startRoom = "rm_hall",
+      .modules = {room(
+          {.name = "hall", .steps = {get("shard1").partOf("shard"), get("shard2").partOf("shard"), use("shard")}})},
+      .progress_names = {"opn_hall", "get_shard1", "get_shard2", "use_shard"}};
   game.stage.create(Kind::Animation, "anm_shard");
   LevelLoad(game);
 }

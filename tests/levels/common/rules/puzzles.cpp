@@ -1,11 +1,12 @@
 // A mini-game with its buttons: entered, left, skipped and won.
 #include "levels/common/rules/puzzles.h"
 
+#include <algorithm>
+
 #include "game/lock.h"
 #include "game/playing.h"
 #include "interface/button_skip.h"
 #include "levels/common/rules/progress.h"
-#include "levels/common/steps/room.h"
 #include "shared/level_load.h"
 #include "shared/rooms.h"
 
@@ -21,9 +22,7 @@ void house(Game& game, const std::string&) {
   game.level = {.name = "test",
                 .type = "std",
                 .startRoom = "rm_hall",
-                .modules = {[](Game& g) {
-                              return std::make_unique<Room>(g, RoomRows{.name = "hall", .exits = {"gmg_hall_lock"}});
-                            },
+                .modules = {room({.name = "hall", .exits = {"gmg_hall_lock"}}),
                             [](Game& g) { return std::make_unique<Lock>(g); }},
                 .progress_names = {"opn_hall", "win_lock", "get_key"}};
   LevelLoad(game);
@@ -38,6 +37,10 @@ TEST(Puzzles, KeepTheirSkipChargeUntilTheyAreWon) {
     EXPECT_EQ(play.hand.reach(kHint).has_value(), !puzzle);
     EXPECT_EQ(play.hand.reach(kSkip).has_value(), puzzle);
     EXPECT_EQ(play["int_inventory"].visible, !puzzle);
+    const auto& sounds = play.engine.sound.playing();
+    EXPECT_EQ(std::any_of(sounds.begin(), sounds.end(),
+                          [](const auto& one) { return one.fade >= 0 && one.path.ends_with("aud_mg_mus"); }),
+              puzzle);
   };
   buttons(false);
   play.click("gmg_hall_lock");

@@ -37,9 +37,7 @@ void level(Game& game, const std::string&) {
                 .type = "std",
                 .startRoom = "rm_hall",
                 .modules = {[](Game& g) { return std::make_unique<Hall>(g); },
-                            [](Game& g) {
-                              return std::make_unique<Room>(g, RoomRows{.name = "yard", .exits = {"grm_yard_hall"}});
-                            }},
+                            room({.name = "yard", .exits = {"grm_yard_hall"}})},
                 .progress_names = {"opn_hall", "clk_door", "get_pen", "opn_yard"}};
   LevelLoad(game);
 }

@@ -3,7 +3,6 @@
 #include <set>
 
 #include "game/playing.h"
-#include "levels/common/steps/room.h"
 #include "shared/level_load.h"
 
 namespace game {
@@ -14,7 +13,7 @@ void level(Game& game, const std::string&) {
   game.level = {.name = "test",
                 .type = "std",
                 .startRoom = "rm_hall",
-                .modules = {[](Game& g) { return std::make_unique<Room>(g, RoomRows{.name = "hall"}); }},
+                .modules = {room({.name = "hall"})},
                 .progress_names = {"opn_hall"}};
   LevelLoad(game);
 }

@@ -2,7 +2,6 @@
 
 #include "game/playing.h"
 #include "levels/common/rules/hints.h"
-#include "levels/common/steps/room.h"
 #include "shared/level_load.h"
 #include "shared/module.h"
 #include "shared/navigation.h"
@@ -17,10 +16,7 @@ void level(Game& game, const std::string&) {
   game.level = {.name = "test",
                 .type = "std",
                 .startRoom = "rm_hall",
-                .modules = {[](Game& g) {
-                  return std::make_unique<Room>(
-                      g, RoomRows{.name = "hall", .zones = {{.name = "chest", .steps = {win("lock")}}}});
-                }},
+                .modules = {room({.name = "hall", .zones = {{.name = "chest", .steps = {win("lock")}}}})},
                 .progress_names = {"opn_hall", "win_lock"}};
   LevelLoad(game);
   game.stage.create(Kind::Group, kPanel, "zz_chest").depth = 10;

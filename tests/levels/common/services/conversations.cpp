@@ -3,7 +3,6 @@
 #include "game/playing.h"
 #include "interface/inventory.h"
 #include "levels/common/rules/progress.h"
-#include "levels/common/steps/room.h"
 #include "shared/events.h"
 #include "shared/level_load.h"
 
@@ -29,7 +28,7 @@ void level(Game& game, const std::string&) {
   game.level = {.name = "test",
                 .type = "std",
                 .startRoom = "rm_house",
-                .modules = {[](Game& g) { return std::make_unique<Room>(g, house()); }},
+                .modules = {room(house())},
                 .progress_names = {"opn_house", "dlg_house_astrid1", "get_bread", "get_letter"}};
   LevelLoad(game);
 }

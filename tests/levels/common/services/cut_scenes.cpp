@@ -3,7 +3,6 @@
 #include "game/playing.h"
 #include "levels/common/rules/progress.h"
 #include "levels/common/services/sounds.h"
-#include "levels/common/steps/room.h"
 #include "shared/level_load.h"
 #include "shared/navigation.h"
 #include "shared/rooms.h"
@@ -17,7 +16,6 @@ void town(Game& game, const std::string&) {
   for (const char* widget : {"frame_subroom", "inventory", "button_hint", "button_map", "button_menu", "button_guide",
                              "dialog_video"})
     game.ui.WidgetAdd(std::string("int_") + widget, 30);
-  const auto room = [](RoomRows rows) { return [rows](Game& g) { return std::make_unique<Room>(g, rows); }; };
   const Step attack = click("attack").film({.video = "vid_street_attack"});
   const Step flight = click("flight").film({.video = "vid_street_flight"}).then([&game] {
     game.navigation->GotoRoom("rm_square");

@@ -2,7 +2,6 @@
 
 #include "game/playing.h"
 #include "levels/common/rules/progress.h"
-#include "levels/common/steps/room.h"
 #include "shared/level_load.h"
 
 namespace game {
@@ -15,10 +14,7 @@ void level(Game& game, const std::string&) {
   game.level = {.name = "test",
                 .type = "std",
                 .startRoom = "rm_mill",
-                .modules = {[scroll](Game& g) {
-                  return std::make_unique<Room>(
-                      g, RoomRows{.name = "mill", .zones = {{.name = "table", .steps = {scroll, get("mark")}}}});
-                }},
+                .modules = {room({.name = "mill", .zones = {{.name = "table", .steps = {scroll, get("mark")}}}})},
                 .progress_names = {"opn_mill", "clk_scroll", "get_mark"}};
   LevelLoad(game);
 }

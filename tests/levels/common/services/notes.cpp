@@ -1,7 +1,6 @@
 #include "levels/common/services/notes.h"
 
 #include "game/playing.h"
-#include "levels/common/steps/room.h"
 #include "shared/level_load.h"
 #include "shared/navigation.h"
 
@@ -15,19 +14,15 @@ void level(Game& game, const std::string&) {
       .name = "test",
       .type = "std",
       .startRoom = "rm_hall",
-      .modules = {[](Game& g) {
-        return std::make_unique<Room>(
-            g,
-            RoomRows{
-                .name = "hall",
-                .zones = {{.name = "desk",
-                           .steps = {get("pen")},
-                           .notes = {{.closed = "spr_desk_letter", .opened = "spr_desk_letter_big"},
-                                     {.closed = "spr_desk_card", .opened = "spr_desk_card_big"}}},
-                          {.name = "shelf",
-                           .steps = {get("ink")},
-                           .notes = {{.closed = "spr_shelf_list", .opened = "spr_shelf_list_big", .holds = false}}}}});
-      }},
+      .modules = {room(
+          {.name = "hall",
+           .zones = {{.name = "desk",
+                      .steps = {get("pen")},
+                      .notes = {{.closed = "spr_desk_letter", .opened = "spr_desk_letter_big"},
+                                {.closed = "spr_desk_card", .opened = "spr_desk_card_big"}}},
+                     {.name = "shelf",
+                      .steps = {get("ink")},
+                      .notes = {{.closed = "spr_shelf_list", .opened = "spr_shelf_list_big", .holds = false}}}}})},
       .progress_names = {"opn_hall", "get_pen", "get_ink"}};
   LevelLoad(game);
 }

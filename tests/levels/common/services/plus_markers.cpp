@@ -2,7 +2,6 @@
 
 #include "game/playing.h"
 #include "levels/common/steps/item_scenes.h"
-#include "levels/common/steps/room.h"
 #include "shared/level_load.h"
 
 namespace game {
@@ -21,9 +20,7 @@ void level(Game& game, const std::string&) {
                 g, std::vector<ItemSceneRows>{
                        {.name = "box", .steps = {use("wire").logic({enable("spr_box_pearl")}), get("pearl")}}});
           },
-      .modules = {[](Game& g) {
-        return std::make_unique<Room>(g, RoomRows{.name = "hall", .steps = {get("box").opensScene(), get("wire")}});
-      }},
+      .modules = {room({.name = "hall", .steps = {get("box").opensScene(), get("wire")}})},
       .progress_names = {"opn_hall", "get_box", "get_wire", "use_wire", "get_pearl"}};
   LevelLoad(game);
   game.plusMarkers->ArrInvPlus();

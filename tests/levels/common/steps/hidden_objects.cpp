@@ -6,7 +6,6 @@
 #include "interface/taskpanel.h"
 #include "levels/common/rules/hidden_objects.h"
 #include "levels/common/rules/progress.h"
-#include "levels/common/steps/room.h"
 #include "levels/level/modules.h"
 #include "shared/level_load.h"
 #include "shared/rooms.h"
@@ -47,11 +46,7 @@ void square(Game& game, const std::string&) {
       .name = "test",
       .type = "std",
       .startRoom = "rm_square",
-      .modules = {[](Game& g) {
-                    return std::make_unique<Room>(
-                        g, RoomRows{.name = "square",
-                                    .exits = {"gho_square_pantry", "gho_square_cellar", "gho_square_newsstand"}});
-                  },
+      .modules = {room({.name = "square", .exits = {"gho_square_pantry", "gho_square_cellar", "gho_square_newsstand"}}),
                   scene(false), scene(true), ho_newsstand},
       .progress_names = {"opn_square", "opn_pantry", "win_pantry", "opn_cellar", "win_cellar", "opn_newsstand",
                          "win_newsstand", "tutorial_ho", "tutorial_hint"}};

@@ -5,7 +5,6 @@
 #include "interface/inventory.h"
 #include "levels/common/puzzle/swap_puzzle.h"
 #include "levels/common/rules/progress.h"
-#include "levels/common/steps/room.h"
 #include "shared/level_load.h"
 
 namespace game {
@@ -48,9 +47,7 @@ void attic(Game& game, const std::string&) {
                                            .labels = {"1", "2", "3"}};
                       return std::make_unique<Box>(g, std::make_shared<SwapPuzzle>(g, dials));
                     },
-                .modules = {[](Game& g) {
-                  return std::make_unique<Room>(g, RoomRows{.name = "attic", .steps = {get("box").opensScene()}});
-                }},
+                .modules = {room({.name = "attic", .steps = {get("box").opensScene()}})},
                 .progress_names = {"opn_attic", "get_box", "clk_cover", "win_dials", "get_pearl", "get_ring"}};
   LevelLoad(game);
 }

@@ -4,7 +4,6 @@
 #include "game/playing.h"
 #include "interface/inventory.h"
 #include "levels/common/rules/progress.h"
-#include "levels/common/steps/room.h"
 #include "shared/level_load.h"
 #include "shared/navigation.h"
 #include "shared/rooms.h"
@@ -36,11 +35,7 @@ struct StepsTest : testing::Test {
                  game.level = {.name = "test",
                                .type = "std",
                                .startRoom = "rm_cellar",
-                               .modules = {[](Game& g) { return std::make_unique<Room>(g, cellar()); },
-                                           [](Game& g) {
-                                             return std::make_unique<Room>(
-                                                 g, RoomRows{.name = "attic", .exits = {"grm_attic_cellar"}});
-                                           }},
+                               .modules = {room(cellar()), room({.name = "attic", .exits = {"grm_attic_cellar"}})},
                                .progress_names = {"opn_cellar", "get_wrench", "use_wrench", "clk_handle", "get_nut",
                                                   "get_hose", "clk_tap", "clk_drop", "opn_attic"}};
                  LevelLoad(game);
