@@ -4,8 +4,8 @@
 #include <string>
 #include <vector>
 
-#include "levels/level/level.h"
-#include "shared/application.h"
+#include "game/core/application.h"
+#include "story/main_game.h"
 #include "window/script.h"
 #include "window/window.h"
 

@@ -1,9 +1,9 @@
 // What a press of the hint button may cost.
 #include <benchmark/benchmark.h>
 
-#include "game/playing.h"
-#include "levels/common/hints/effect.h"
-#include "shared/level_load.h"
+#include "game/core/level_load.h"
+#include "game/hints/effect.h"
+#include "playing/playing.h"
 
 namespace game {
 namespace {

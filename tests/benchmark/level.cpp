@@ -1,9 +1,9 @@
 // How long a player waits for a level when everything in it has been done already.
 #include <benchmark/benchmark.h>
 
-#include "game/playing.h"
-#include "levels/common/steps/room.h"
-#include "shared/level_load.h"
+#include "game/core/level_load.h"
+#include "game/steps/room.h"
+#include "playing/playing.h"
 
 namespace game {
 namespace {

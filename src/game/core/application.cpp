@@ -1,0 +1,48 @@
+#include "game/core/application.h"
+
+#include "game/core/game_mode.h"
+
+namespace game {
+
+namespace {
+
+// Android may fetch the pictures apart from the game. It starts the game again once they are there.
+bool awaitsPictures(engine::Engine& platform) {
+  const std::string cover = "spr_common_loading", state = platform.device.expansionFiles;
+  platform.stage.remove(cover);
+  if (platform.config.platform != "android" || (state != "download" && state != "error")) return false;
+  Object& loading = platform.stage.create(Kind::Sprite, cover, Stage::kRooms);
+  loading.look = "black";
+  loading.label = platform.texts.text("str_loading_" + state);
+  loading.x = 512;
+  loading.y = 384;
+  loading.width = 1366;
+  loading.height = 768;
+  loading.input = true;
+  platform.display.multitouch = platform.display.zoomAllowed = false;
+  return true;
+}
+
+}  // namespace
+
+Application::Application(engine::Engine& platform, std::map<std::string, LevelDriver> levels, std::string first)
+    : player(platform), platform_(platform), levels_(std::move(levels)), first_(std::move(first)) {
+  platform.onStart = [this](const engine::Start& start) { Start(start); };
+  closing_ = platform.bus.on(engine::message::kClosing, [this](const Value&) {
+    if (game_) ApplicationClose(*game_);
+  });
+}
+
+void Application::Start(const engine::Start& start) {
+  platform_.texts.load(platform_.folders.assets / "strings.txt", platform_.log);
+  platform_.texts.load(platform_.folders.assets / "strings_ce.txt", platform_.log);
+  game_.reset();
+  if (awaitsPictures(platform_)) return;
+  const auto driver = levels_.find(start.level.empty() ? first_ : start.level);
+  if (driver == levels_.end()) return platform_.log.line("ERROR: there is no level " + start.level);
+  game_ = std::make_unique<Game>(platform_, player);
+  game_->random.seed(seed_());
+  driver->second(*game_, start.parameter);
+}
+
+}  // namespace game

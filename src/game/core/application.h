@@ -1,0 +1,31 @@
+// The game from the moment the program starts until it ends: for each level it makes a new Game, and
+// hands it the player.
+#pragma once
+
+#include <map>
+#include <memory>
+#include <string>
+
+#include "game/core/game.h"
+
+namespace game {
+
+class Application {
+ public:
+  Application(engine::Engine& platform, std::map<std::string, LevelDriver> levels, std::string first);
+
+  Player player;
+  Game& game() { return *game_; }
+
+ private:
+  void Start(const engine::Start& start);
+
+  engine::Engine& platform_;
+  const std::map<std::string, LevelDriver> levels_;
+  const std::string first_;
+  std::random_device seed_;
+  std::unique_ptr<Game> game_;
+  engine::Subscription closing_;
+};
+
+}  // namespace game

@@ -1,0 +1,15 @@
+// Keys for developers: the function keys lead into the middle of the story. Players' builds have none of them.
+#pragma once
+
+#include "game/core/level_load.h"
+#include "game/core/words.h"
+
+namespace game {
+
+void developerKey(Game& game, int code);
+
+// The jump by which a level is entered, as the level's parameter says; null when it is entered in the
+// ordinary way.
+const Jump* developerJump(const engine::Config& config, std::string_view parameter);
+
+}  // namespace game

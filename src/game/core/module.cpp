@@ -1,0 +1,30 @@
+#include "game/core/module.h"
+
+#include "game/core/game.h"
+
+namespace game {
+
+Module& Modules::Add(std::unique_ptr<Module> module) {
+  const std::string name = module->name;
+  return *(modules_[name] = std::move(module));
+}
+
+Module* Modules::Find(std::string_view name) const {
+  const auto found = modules_.find(name);
+  return found == modules_.end() ? nullptr : found->second.get();
+}
+
+bool Modules::Call(std::string_view name, std::string_view operation, const std::string& argument) const {
+  if (const Module* module = Find(name)) {
+    const auto found = module->operations.find(operation);
+    if (found != module->operations.end()) {
+      const auto called = found->second;
+      game_.platform.calls([&] { called(argument); });
+      return true;
+    }
+  }
+  game_.platform.log.line("ERROR: no operation " + std::string(operation) + " of " + std::string(name));
+  return false;
+}
+
+}  // namespace game

@@ -1,0 +1,72 @@
+// A place that the player enters whole: a room, a hidden-object scene, a mini-game, a menu screen.
+//
+// Its scene object bears its name. Steps of the story that scene files, hint records and drops call
+// by name are its operations.
+#pragma once
+
+#include <functional>
+#include <map>
+#include <string>
+
+#include "game/core/words.h"
+
+namespace game {
+
+class Game;
+
+class Module {
+ public:
+  Module(Game& game, std::string name) : game(game), name(std::move(name)) {}
+  virtual ~Module() = default;
+  Module(const Module&) = delete;
+
+  Game& game;
+  const std::string name;  // "rm_square"
+
+  virtual void Sketch() {}  // makes the objects that its rows imply; the scene file comes on top
+  virtual void Init() {}    // once for each level load: declares zones, steps and subscribers
+  virtual void Load() {}  // after the saved game has been read and queued
+
+  virtual void PreOpen() {}  // attached, not yet to be seen, without input
+  virtual void Open() {}
+  virtual void PreClose() {}
+  virtual void Close() {}
+  virtual bool IsZoomable() const { return false; }  // entered by zooming in, not through black
+
+  // What the buttons of a puzzle do.
+  virtual void Reset() {}
+  virtual void Skip() {}
+  virtual std::string GetInfoId() { return ""; }  // the text with the rules, when it isn't the usual one
+
+  // Answers for itself when a hint is asked for.
+  virtual bool clk_hint() { return false; }
+  virtual bool CustomHint() { return false; }
+
+  // Of hidden-object scenes.
+  virtual void ItemFound(const std::string& /*taskOrItem*/) {}
+  virtual void HoComplete() {}
+  // True when the module takes care of what follows the dialog of a won scene.
+  virtual bool DialogHo_Hide_Custom() { return false; }
+
+  // Steps and reactions, by the names that scene files and hint records use. The argument is the
+  // object that it is about: the item dropped, the thing clicked.
+  std::map<std::string, std::function<void(const std::string&)>, std::less<>> operations;
+};
+
+// The modules of a level, by name.
+class Modules {
+ public:
+  explicit Modules(Game& game) : game_(game) {}
+
+  Module& Add(std::unique_ptr<Module> module);
+  Module* Find(std::string_view name) const;
+
+  // False when there is no such module or operation; one line in the log then says so.
+  bool Call(std::string_view module, std::string_view operation, const std::string& argument = "") const;
+
+ private:
+  Game& game_;
+  std::map<std::string, std::unique_ptr<Module>, std::less<>> modules_;
+};
+
+}  // namespace game

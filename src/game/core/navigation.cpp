@@ -1,0 +1,78 @@
+#include "game/core/navigation.h"
+
+#include "game/core/events.h"
+#include "game/core/game.h"
+#include "game/core/names.h"
+#include "game/core/rooms.h"
+#include "game/core/zones.h"
+#include "game/hints/effect.h"
+#include "game/interface/complex_inv.h"
+#include "game/interface/dialog_hint.h"
+#include "game/phone/touch.h"
+
+namespace game {
+
+void Navigation::GotoRoom(const std::string& room, bool record) {
+  const bool inMenu = game_.level.type.empty();
+  if (!inMenu && record) {
+    room_ = room;
+    game_.player.record.current().common.currentroom = room;
+    game_.events->CallRoomEventHandlers(room);
+  }
+  game_.touch->GrmLightOn(room);
+  game_.touch->VideoResizeInRoom(room);
+  game_.touch->resetZoom();
+  game_.touch->Scale(true, room);
+  game_.touch->hidePopup();
+  game_.hintEffect->DeleteHintFx();
+  game_.ui.teleport->Hide();
+  if (!inMenu && isRoom(room)) game_.player.record.current().common.currentmaproom = room;
+  if (!inMenu) game_.touch->AnimRoomGmfx(room);
+  game_.rooms->Switch(room);
+}
+
+void Navigation::GotoStartRoom(const std::string& room, bool forced) {
+  const std::string saved = game_.player.record.current().common.currentroom;
+  GotoRoom(forced || saved.empty() ? room : saved);
+}
+
+void Navigation::GotoSubRoom(const std::string& zone, std::optional<Point> from) {
+  const Point to = game_.zones->GetSubRoomOwnedInitPos(zone).value_or(Point{512, 350});
+  current_zz_ = zone;
+  game_.touch->TapDown(0.5);
+  game_.touch->resetZoom();
+  game_.touch->Scale(false);
+  game_.touch->hidePopup();
+  game_.hintEffect->DeleteHintFx();
+  game_.stage.remove("obj_hint_obj_int_frame_subroom_button");
+  game_.zones->Open(zone, from.value_or(game_.platform.input.pointer()), to);
+  current_zz_ = game_.zones->GetSubRoomOpened();  // it may not be there, or have closed again at once
+}
+
+void Navigation::CloseSubRoom() {
+  game_.touch->TapDown(0.5);
+  game_.touch->Scale(true);
+  game_.touch->hidePopup();
+  // While the zone says goodbye, no zone is open.
+  current_zz_.clear();
+  game_.zones->Close();
+  current_zz_ = game_.zones->GetSubRoomOpened();
+}
+
+std::string Navigation::GetCurrentPlace() const {
+  const std::string scene = game_.ui.viewer->GetCurrentName();
+  if (!scene.empty()) return scene;
+  return IsInSubRoom() ? current_zz_ : game_.rooms->GetCurrentRoom();
+}
+
+std::string Navigation::ObjGetOwnerZzRmMgHo(const std::string& object) const {
+  std::string place = game_.stage.parent(object);
+  const auto isPlace = [](const std::string& name) {
+    return isZone(name) || isRoom(name) || isMiniGame(name) || isHiddenObjectScene(name) ||
+           name.starts_with("inv_complex_");
+  };
+  while (!place.empty() && !isPlace(place)) place = game_.stage.parent(place);
+  return place;
+}
+
+}  // namespace game

@@ -1,0 +1,44 @@
+// The player whose game this is: the record in memory and the way it reaches the disk.
+//
+// It lives as long as the process, while everything else is made anew for each level.
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "game/core/record.h"
+
+namespace game {
+
+class Player {
+ public:
+  explicit Player(engine::Engine& platform) : platform_(platform) { ProfileInit(); }
+
+  ProfileRecord record;
+
+  // Makes a profile current, with the record that is stored for it; with `fresh`, with a new one in
+  // its place. False when the stored record can't be read: the player goes on with a new one, and the
+  // damaged file has been set aside.
+  bool ProfileSet(std::string_view profile, bool fresh = false);
+  void ProfileInit();
+
+  // A fresh start for one progress type; that it has been won once stays known.
+  void ProgressReset(const std::string& type, bool gamewin = false);
+
+  // What is newer in memory stays. False when there is nothing to play with.
+  bool Load();
+  // Whatever cannot be saved is said to the player. Without a record that was loaded there is nothing to save: an
+  // empty one must not take the place of one that can't be read.
+  bool Save();
+
+ private:
+  engine::Engine& platform_;
+  bool loaded_ = false;  // the record is the current profile's, not just an empty one
+};
+
+std::string ProfileNameTrim(std::string_view name);
+
+// Sent when a save has failed, with the reason as `text`.
+inline constexpr std::string_view kSaveFailed = "Event_SaveFailed";
+
+}  // namespace game

@@ -1,0 +1,57 @@
+#include "game/core/record.h"
+
+#include <algorithm>
+
+namespace game {
+
+NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE_WITH_DEFAULT(Find, task, item, object)
+NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE_WITH_DEFAULT(ProgressEntry, done, start, skiptimer, found, unmark, state)
+NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE_WITH_DEFAULT(ProgressCommon, gamestart, gamewin, chapter, currentroom,
+                                                currentmaproom, hinttimer, more)
+NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE_WITH_DEFAULT(ProgressStore, common, events)
+NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE_WITH_DEFAULT(CustomMode, skip, hint, cursor, plus_inv, sparkle_area, tutorial, tasks,
+                                                text, hint_value, skip_value)
+NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE_WITH_DEFAULT(Achievements, counter, counter_std, counter_ext, flag, done, data,
+                                                miniature, morphtrash, card, puzzle, puzzle_done, puzzle_screen,
+                                                done_puzzle_screen)
+NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE_WITH_DEFAULT(ProfileRecord, project, gamemode, gamemode_custom, inventory_autohide,
+                                                currentprogress, progress, bonusunlock, task_current, achievements, bbt,
+                                                wrongapply, strategy_guide_page, is_scr, MOD_MASTERSCR_GOTO_ROOM, bot)
+
+Value toValue(const ProfileRecord& record) { return record; }
+
+bool fromValue(const Value& value, ProfileRecord& record) {
+  ProfileRecord read;
+  try {
+    read = value.get<ProfileRecord>();
+  } catch (const Value::exception&) {
+    return false;
+  }
+  // Names that lead to a level are ours, whatever the file says.
+  const auto known = [&](const ProgressType& type) { return read.currentprogress == type.name; };
+  if (std::none_of(kProgressTypes.begin(), kProgressTypes.end(), known)) read.currentprogress = "std";
+  for (const ProgressType& type : kProgressTypes) read.progress[type.name].common.chapter = type.level;
+  for (auto& [type, store] : read.progress) {
+    store.common.hinttimer = std::clamp(store.common.hinttimer, 0.0, 1.0);
+    for (auto& [event, entry] : store.events) {
+      entry.done = entry.done == 1;
+      entry.start = entry.start > 0;
+      entry.skiptimer = std::clamp(entry.skiptimer, 0.0, 1.0);
+    }
+  }
+  if (read.gamemode < GameMode::Casual || read.gamemode > GameMode::Custom) read.gamemode = GameMode::Casual;
+  const Achievements whole;
+  Achievements& kept = read.achievements;
+  if (!kept.data.is_object()) kept.data = whole.data;
+  kept.miniature.resize(whole.miniature.size());
+  kept.morphtrash.resize(whole.morphtrash.size());
+  kept.card.resize(whole.card.size());
+  kept.puzzle.resize(whole.puzzle.size());
+  kept.puzzle_done.resize(whole.puzzle_done.size());
+  kept.puzzle_screen.resize(whole.puzzle_screen.size());
+  kept.done_puzzle_screen.resize(whole.done_puzzle_screen.size());
+  record = std::move(read);
+  return true;
+}
+
+}  // namespace game

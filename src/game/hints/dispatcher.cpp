@@ -1,0 +1,129 @@
+#include "game/hints/dispatcher.h"
+
+#include "game/core/game.h"
+#include "game/core/game_mode.h"
+#include "game/core/module.h"
+#include "game/core/names.h"
+#include "game/core/navigation.h"
+#include "game/core/rooms.h"
+#include "game/core/zones.h"
+#include "game/hints/effect.h"
+#include "game/hints/search.h"
+#include "game/interface/button_hint.h"
+#include "game/interface/complex_inv.h"
+#include "game/interface/dialog.h"
+#include "game/interface/dialog_hint.h"
+#include "game/interface/itempanel.h"
+#include "game/interface/taskpanel.h"
+#include "game/rules/progress.h"
+#include "game/services/notes.h"
+#include "game/services/sounds.h"
+#include "game/toolkit/timers.h"
+
+namespace game {
+
+void HintDispatcher::ButtonHint_Click(bool charged) {
+  const std::string pause = "tmr_hint_click";
+  if (game_.stage.exists(pause) || game_.zones->moving()) return;
+  game_.timers->StartTimer(pause, 1, {});
+  if (game_.level.type == "std") game_.progress->SetEventDone("tutorial_hint");
+  if (!hintsAllowed(game_)) return game_.ui.text->Show("str_dialog_hnt_hardcore");
+  if (!charged) return game_.ui.text->Show("str_dialog_hnt_not_ready");
+  game_.sounds->SoundSfx("reserved/aud_hint_circle");
+  const std::string room = game_.rooms->GetCurrentRoom();
+  if (isHiddenObjectScene(room)) return hintScene(room);
+  if (const auto step = next()) lead(*step);
+}
+
+void HintDispatcher::hintScene(const std::string& scene) {
+  game_.notes->NoteHide();
+  Module* module = game_.modules->Find(scene);
+  if (!module || !module->clk_hint()) {
+    game_.ui.tasks->HoHintShow();
+    game_.ui.items->HoHintShow();
+  }
+  spend();
+}
+
+std::optional<HintRecord> HintDispatcher::next() const {
+  const std::string nearest = game_.hintSearch->SmartHint_GetNearestPrg();
+  if (!nearest.empty()) return *game_.hints->find(nearest);
+  for (const std::string& event : game_.level.progress_names) {
+    if (game_.progress->IsEventDone(event)) continue;
+    if (const HintRecord* record = game_.hints->find(event)) return *record;
+    if (!event.starts_with("opn_")) continue;
+    if (const auto unvisited = entrance("rm_" + GetObjectName(event))) return unvisited;
+  }
+  return {};
+}
+
+// A click on the way into a room, while that way is open.
+std::optional<HintRecord> HintDispatcher::entrance(const std::string& room) const {
+  const std::string gate = game_.hintSearch->gateTo(room);
+  if (!game_.stage[gate].input) return {};
+  HintRecord click;
+  click.type = "click";
+  click.room = game_.hintSearch->roomOf(room);
+  click.use_place = gate;
+  return click;
+}
+
+void HintDispatcher::lead(HintRecord record) {
+  const std::string room = game_.rooms->GetCurrentRoom(), place = game_.navigation->GetCurrentPlace();
+  const bool inItem = record.room == kItemScenes;
+  const auto elsewhere = [&] { return !inItem && record.room != room && record.zz != room; };
+  if (elsewhere() && game_.rooms->isZoomable(record.room)) record = entrance(record.room).value_or(record);
+  if (elsewhere()) return offerTeleport(record.room);
+
+  const std::string around = game_.zones->GetSubRoomOwner(record.zz.value_or(""));
+  if (!around.empty() && record.zz != place) {
+    // First the zone that the nested one lies in, then the gate inside it.
+    record.use_place = record.zz_gate;
+    record.zz = around;
+    record.zz_gate = game_.hintSearch->gateTo(around);
+    record.type = "click";
+    record.customhint = {};
+  }
+
+  HintEffect& effect = *game_.hintEffect;
+  const std::string note = game_.notes->NoteOpened();
+  if (!note.empty() && (isRoom(place) || isItem(place))) {
+    effect.HintShowAnm(note);
+    game_.sounds->SoundSfx("reserved/aud_hint");
+  } else if (place == record.zz.value_or(record.room)) {
+    show(record);
+  } else if (inItem) {
+    effect.HintShowAnm(record.zz_gate);
+  } else if (isItem(place)) {
+    effect.HintShowAnm("btn_int_complex_inv_impl_close");
+  } else {
+    effect.HintShowAnm(isZone(place) ? game_.zones->GetSubRoomExitButton() : record.zz_gate);
+  }
+}
+
+void HintDispatcher::offerTeleport(const std::string& room) {
+  if (game_.stage[game_.ui.teleport->name].input) return;  // the offer stands
+  game_.ui.viewer->Hide();
+  if (!game_.zones->closing()) game_.navigation->CloseSubRoom();
+  game_.ui.teleport->Show(room);
+}
+
+void HintDispatcher::show(const HintRecord& record) {
+  spend();
+  if (record.customhint) return record.customhint();
+  game_.notes->NoteHide();
+  HintEffect& effect = *game_.hintEffect;
+  if (record.type == "get") {
+    const std::string area = "gfx_" + GetObjectName(record.get_obj);
+    return effect.HintShowAnm(game_.stage.exists(area) ? area : record.get_obj);
+  }
+  if (record.type == "use") effect.HintShowAnm(record.inv_obj);
+  effect.HintShowAnm(record.use_place);
+}
+
+void HintDispatcher::spend() {
+  game_.ui.hint->Reload(1);
+  game_.ui.hint->StartAnimReloadBegin();
+}
+
+}  // namespace game

@@ -1,0 +1,37 @@
+#include "game/interface/button_map.h"
+
+#include "game/core/game.h"
+
+namespace game {
+
+namespace {
+const std::string kLock = "spr_int_button_map_button_lock";
+}
+
+MapButton::MapButton(Game& game)
+    : CornerButton(game, "int_button_map", Edge::Right,
+                   {.area = {908, 660, 108, 56},
+                    .label = "Map",
+                    .message = "Event_ButtonMap_Click",
+                    .pressSound = "reserved/aud_openmap",
+                    .hoverSound = "reserved/aud_guidance"}) {}
+
+void MapButton::build() {
+  CornerButton::build();
+  Object& lock = part(Kind::Sprite, kLock);
+  lock.copy(game.stage[press]);
+  lock.label = "Locked";
+  lock.tint = {0.6, 0.6, 0.6};
+  lock.opacity = 0;
+  lock.input = false;
+  lock.onPress = lock.onEnter = lock.onLeave = {};
+}
+
+// The picture lies over the button and takes its clicks. The button's own input goes on and off with
+// every conversation, which must not free it.
+void MapButton::Lock() {
+  game.stage[kLock].input = true;
+  fade(kLock, 1, 0.5);
+}
+
+}  // namespace game

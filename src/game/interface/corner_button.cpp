@@ -1,0 +1,39 @@
+#include "game/interface/corner_button.h"
+
+#include "game/core/game.h"
+#include "game/services/sounds.h"
+
+namespace game {
+
+namespace {
+constexpr double kAway = 213, kTime = 0.3;
+}
+
+void CornerButton::build() {
+  Object& button = part(Kind::Sprite, press, "button", row_.area);
+  button.label = row_.label;
+  pressable(button, "spr_" + name + "_focus", [this] { MouseDown(); }, row_.hoverSound);
+}
+
+void CornerButton::MouseDown() {
+  if (row_.analytics && game.platform.config.onDevice()) game.platform.device.analytics(row_.analytics);
+  if (*row_.pressSound) game.sounds->SoundSfx(row_.pressSound);
+  game.bus.send(row_.message);
+}
+
+void PuzzleButton::build() {
+  CornerButton::build();
+  awaitShow();
+}
+
+void PuzzleButton::slideIn(double after) {
+  const double shown = home();
+  appear(Channel::X, {{0, Even, shown + kAway}, {after, Even, shown + kAway}, {after + kTime, SlowDown, shown}});
+}
+
+void PuzzleButton::slideOut(double after) {
+  const double shown = home();
+  vanish(Channel::X, {{0, Even, shown}, {after, Even, shown}, {after + kTime, SpeedUp, shown + kAway}});
+}
+
+}  // namespace game

@@ -1,0 +1,42 @@
+// The plain buttons in the corners. A press only says so on the bus; what it leads to is decided there.
+#pragma once
+
+#include "game/interface/widget.h"
+
+namespace game {
+
+struct CornerButtonRow {
+  Rect area;  // on a field 1024 wide
+  const char* label;
+  const char* message;
+  const char* pressSound = "";
+  const char* hoverSound = "";
+  int analytics = 0;  // on phones
+};
+
+class CornerButton : public Widget {
+ public:
+  CornerButton(Game& game, const std::string& name, Edge edge, const CornerButtonRow& row)
+      : Widget(game, name, edge), press("obj_" + name), row_(row) {}
+
+  void MouseDown();
+
+ protected:
+  void build() override;
+
+  const std::string press;  // what takes the click
+
+ private:
+  const CornerButtonRow row_;
+};
+
+// A puzzle's buttons come in from the edge one after the other, and leave in the same way.
+class PuzzleButton : public CornerButton {
+ protected:
+  using CornerButton::CornerButton;
+  void build() override;
+  void slideIn(double after);
+  void slideOut(double after);
+};
+
+}  // namespace game

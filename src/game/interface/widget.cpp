@@ -1,0 +1,131 @@
+#include "game/interface/widget.h"
+
+#include <cmath>
+#include <utility>
+
+#include "game/core/game.h"
+#include "game/services/sounds.h"
+
+namespace game {
+
+Widget::Widget(Game& game, std::string name, Edge edge)
+    : name(std::move(name)), skin(this->name + "_impl"), game(game), edge_(edge) {}
+
+void Widget::Init(double depth) {
+  added_ = true;
+  game.stage.create(Kind::Group, name, Stage::kInterface).depth = depth;
+  game.stage.create(Kind::Group, skin, name);
+  build();
+  game.loadScene("interface/" + name);
+  anchor();
+  screenUpdate_ = game.bus.on(engine::message::kScreenUpdate, [this](const Value&) { anchor(); });
+}
+
+void Widget::pauseWithLevel() {
+  // The skin's flag and not the root's: a paused widget may be shown or hidden meanwhile.
+  levelPause_ = game.bus.on(engine::message::kLevelPause,
+                            [this](const Value& pause) { game.stage[skin].active = pause.value("pause", 0) == 0; });
+}
+
+double Widget::home() const { return static_cast<int>(edge_) * 0.5 * (game.platform.display.width() - 1024); }
+
+void Widget::anchor() {
+  if (edge_ != Edge::None) game.stage[skin].x = home();
+  WideScreenUpdate();
+}
+
+void Widget::WidgetSetInput(bool on) { game.stage[name].input = on; }
+
+void Widget::WidgetSetVisible(bool on, bool fade) {
+  Object& root = game.stage[name];
+  if (on && !root.active) return;  // a scene that shows all buttons again must not bring this one back
+  const double opacity = on ? 1 : 0;
+  if (!fade) {
+    game.motion.stop(name, Channel::Opacity);
+    root.visible = on;
+    root.opacity = opacity;
+    return;
+  }
+  root.visible = true;
+  game.motion.animate(name, Channel::Opacity, {{0, Even, root.opacity}, {0.5, Even, opacity}},
+                      [this, on] { game.stage[name].visible = on; });
+}
+
+Object& Widget::part(Kind kind, const std::string& object, const std::string& parent) {
+  return game.stage.create(kind, object, parent.empty() ? skin : parent);
+}
+
+Object& Widget::part(Kind kind, const std::string& object, const char* look, const Rect& area,
+                     const std::string& parent) {
+  Object& made = part(kind, object, parent);
+  made.look = look;
+  made.x = area.left + area.width / 2;
+  made.y = area.top + area.height / 2;
+  made.width = area.width;
+  made.height = area.height;
+  return made;
+}
+
+void Widget::goWithAnyClick(Action go) {
+  click_ = game.bus.on(engine::message::kPressed, [this, go = std::move(go)](const Value&) {
+    if (game.stage[name].input) go();
+  });
+}
+
+void Widget::appear(Channel channel, Keys keys, Action shown) {
+  game.stage[name].active = true;
+  WidgetSetVisible(true);  // whatever story has faded it out meanwhile
+  game.motion.animate(skin, channel, std::move(keys), [this, shown] {
+    game.stage[name].input = true;
+    if (shown) shown();
+  });
+}
+
+void Widget::vanish(Channel channel, Keys keys, Action hidden) {
+  game.stage[name].input = false;
+  game.motion.animate(skin, channel, std::move(keys), [this, hidden] {
+    Object& root = game.stage[name];
+    root.active = root.visible = false;
+    if (hidden) hidden();
+  });
+}
+
+void Widget::awaitShow() {
+  Object& root = game.stage[name];
+  root.visible = root.active = root.input = false;
+}
+
+void Widget::glow(const std::string& control, const Names& lights, const std::string& sound, CursorId cursor) {
+  Object& object = game.stage[control];
+  object.onEnter = [this, lights, sound, cursor] {
+    game.cursors->show(cursor);
+    if (!sound.empty()) game.sounds->SoundSfx(sound);
+    for (const std::string& light : lights) fade(light, 1);
+  };
+  object.onLeave = [this, lights] {
+    game.cursors->show(CURSOR_DEFAULT);
+    for (const std::string& light : lights) fade(light, 0);
+  };
+}
+
+void Widget::pressable(Object& control, const std::string& light, Action press, const std::string& sound,
+                       CursorId cursor) {
+  control.input = true;
+  control.onPress = std::move(press);
+  const Rect area{control.x - control.width / 2, control.y - control.height / 2, control.width, control.height};
+  Object& over = part(Kind::Sprite, light, "glow", area, control.parent->name);
+  over.depth = control.depth;
+  over.glow = true;
+  over.tint = {0.45, 0.45, 0.45};  // what is written below stays readable
+  over.opacity = 0;
+  glow(control.name, {light}, sound, cursor);
+}
+
+void Widget::fade(const std::string& object, double opacity, double fullTime) {
+  const double now = game.stage[object].opacity;
+  game.motion.animate(
+      object, Channel::Opacity,
+      {{0, Even, now}, {std::abs(opacity - now) * fullTime, opacity > now ? SlowDown : SpeedUp, opacity}});
+}
+
+}  // namespace game

@@ -1,0 +1,97 @@
+#include "game/phone/touch.h"
+
+#include <algorithm>
+#include <array>
+
+#include "game/core/game.h"
+#include "game/core/names.h"
+#include "game/core/navigation.h"
+#include "game/interface/popup.h"
+#include "game/toolkit/timers.h"
+
+namespace game {
+
+namespace {
+const std::string kGuard = "obj_port_tap_down", kPopupTimer = "tmr_port_show_popup";
+}
+
+Touch::Touch(Game& game) : game_(game) {
+  Object& guard = game.stage.create(Kind::Sprite, kGuard, Stage::kLevel);
+  guard.look = "none";
+  guard.depth = 1000;
+  guard.inputArea = Rect{-171, 0, 1366, 768};
+}
+
+std::string Touch::ios_lang() const {
+  constexpr std::array known{"en", "ja", "ru", "de", "fr"};
+  const engine::Config& config = game_.platform.config;
+  const bool ours = std::find(known.begin(), known.end(), config.language) != known.end();
+  return config.onDevice() && ours ? config.language : "en";
+}
+
+void Touch::TapDown(double seconds, Action end) {
+  game_.stage[kGuard].input = true;
+  game_.timers->StartTimer(seconds, [this, end = std::move(end)] {
+    game_.stage[kGuard].input = false;
+    if (end) end();
+  });
+}
+
+void Touch::AnimRoomGmfx(const std::string& room) {
+  if (!game_.stage.exists(room) || !seen_.insert(room).second) return;
+  double start = 0;
+  for (const std::string& name : game_.stage.children(room)) {
+    const std::string kind = GetObjectPrefix(name);
+    if (kind != "gzz" && kind != "gmg" && kind != "gfx") continue;
+    game_.stage[name].opacity = 0;
+    ++start;
+    game_.motion.animate(name, Channel::Opacity, {{start, Even, 0}, {start + 0.5, Even, 1}});
+  }
+}
+
+void Touch::InventoryPopupInit(const std::string& hub) {
+  for (const std::string& name : game_.stage.children(hub)) {
+    Object& item = game_.stage[name];
+    item.onPress = [point = item.onEnter, press = item.onPress](const engine::PointerEvent& event) {
+      point(event);
+      press(event);
+    };
+    stopHover(name);
+  }
+}
+
+void Touch::stopHover(const std::string& object) {
+  game_.stage[object].onEnter = game_.stage[object].onLeave = Handler();
+}
+
+void Touch::ShowPopUp() {
+  game_.timers->StartTimer(kPopupTimer, 2, [this] { game_.ui.popup->Hide(); });
+}
+
+void Touch::hidePopup() {
+  if (!game_.stage.exists(kPopupTimer)) return;
+  game_.stage.remove(kPopupTimer);
+  game_.ui.popup->Hide();
+}
+
+void Touch::Scale(bool on, const std::string& room) {
+  const std::string& place = room.empty() ? game_.navigation->GetCurrentRoom() : room;
+  game_.platform.display.zoomAllowed = game_.platform.display.multitouch = on && isHiddenObjectScene(place);
+}
+
+void Touch::resetZoom() {
+  if (game_.platform.config.onDevice()) game_.platform.device.ask("reset zoom");
+}
+
+void Touch::fixUI() {
+  const std::string bar = "spr_bottom_background_ui";
+  const engine::Config& config = game_.platform.config;
+  if (config.platform != "ios" || config.deviceModel != "iPhone X" || game_.stage.exists(bar)) return;
+  Object& object = game_.stage.create(Kind::Sprite, bar, Stage::kInterface);
+  object.picture = "interface/resources/bottom_background";
+  object.x = 512;
+  object.y = 775.28;
+  object.depth = 8;
+}
+
+}  // namespace game

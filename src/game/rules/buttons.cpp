@@ -1,0 +1,87 @@
+#include "game/rules/buttons.h"
+
+#include "game/core/developer_keys.h"
+#include "game/core/game.h"
+#include "game/core/game_mode.h"
+#include "game/core/module.h"
+#include "game/core/names.h"
+#include "game/core/navigation.h"
+#include "game/core/rooms.h"
+#include "game/core/zones.h"
+#include "game/interface/button_info.h"
+#include "game/interface/button_skip.h"
+#include "game/interface/complex_inv.h"
+#include "game/interface/dialog.h"
+#include "game/interface/inventory.h"
+#include "game/rules/hidden_objects.h"
+#include "game/rules/progress.h"
+#include "game/services/cursors.h"
+#include "game/services/sounds.h"
+
+namespace game {
+
+Buttons::Buttons(Game& game) : game_(game), hints_(game) {
+  const auto on = [&](std::string_view message, std::function<void(const Value&)> answer) {
+    messages_.push_back(game.bus.on(message, std::move(answer)));
+  };
+  on("Event_ButtonHint_Click",
+     [this](const Value& click) { hints_.ButtonHint_Click(click.value("hint_state", false)); });
+  on("Event_ButtonInfo_Click", [this](const Value&) { ButtonInfo_Click(); });
+  on("Event_ButtonReset_Click", [this](const Value&) { ButtonReset_Click(); });
+  on("Event_ButtonSkip_Click", [this](const Value& click) { ButtonSkip_Click(click.value("skip_ready", false)); });
+  on("Event_ButtonLock_Click",
+     [this](const Value&) { game_.ui.inventory->InventoryAutoHideSet(!game_.ui.inventory->InventoryAutoHideGet()); });
+  on("Event_ButtonMap_Click", [this](const Value&) { ButtonMap_Click(); });
+  // Their screens are still to come.
+  for (const char* message : {"Event_ButtonMenu_Click", "Event_ButtonGuide_Click"})
+    on(message, [this](const Value&) { game_.ui.text->Show("str_to_come"); });
+  on("Event_FrameSubroom_Click", [this](const Value&) { game_.navigation->CloseSubRoom(); });
+  on("Event_HoHint_NoObjects", [this](const Value&) {
+    if (Module* scene = game_.modules->Find(game_.rooms->GetCurrentRoom())) scene->CustomHint();
+  });
+  on("Event_DialogHo_Show", [this](const Value&) { game_.hiddenObjects->DialogHo_Show(); });
+  on("Event_DialogHo_Hide", [this](const Value&) { game_.hiddenObjects->DialogHo_Hide(); });
+  on(engine::message::kKey, [this](const Value& key) { developerKey(game_, key.value("code", 0)); });
+  on(engine::message::kToMainMenu, [this](const Value&) {
+    ApplicationClose(game_);
+    game_.cursors->show(CURSOR_DEFAULT);
+    game_.platform.switchLevel({"menu", "game"});
+  });
+}
+
+// The module whose puzzle is played: puzzles inside items belong to the inventory's own module.
+Module* Buttons::puzzle() const {
+  return game_.modules->Find(game_.ui.viewer->IsOnScreen() ? game_.level.inventory() : game_.rooms->GetCurrentRoom());
+}
+
+void Buttons::ButtonInfo_Click() {
+  const std::string place = game_.navigation->GetCurrentPlace();
+  std::string name = game_.ui.info->ShowForGame;
+  if (name.empty()) name = GetObjectName(place);
+  if (game_.level.type == "scr" && name.ends_with("scr")) name.resize(name.size() - 3);
+  Module* module = game_.modules->Find(place);
+  const std::string rules = module ? module->GetInfoId() : "";
+  game_.ui.text->Show(rules.empty() ? "ifo_" + name : rules);
+  game_.sounds->SoundSfx("reserved/aud_click_menu");
+}
+
+void Buttons::ButtonMap_Click() {
+  if (game_.level.type == "std") game_.progress->SetEventDone("tutorial_map1");
+  game_.ui.text->Show("str_to_come");
+  if (!game_.zones->closing()) game_.navigation->CloseSubRoom();
+}
+
+void Buttons::ButtonReset_Click() {
+  if (Module* module = puzzle()) module->Reset();
+  game_.sounds->SoundSfx("reserved/aud_mgreset");
+}
+
+void Buttons::ButtonSkip_Click(bool charged) {
+  if (!skipsAllowed(game_)) return game_.ui.text->Show("str_skip_hardcore");
+  if (!charged) return game_.ui.text->Show("str_dialog_skip_not_ready");
+  game_.sounds->SoundSfx("reserved/aud_skip");
+  if (Module* module = puzzle()) module->Skip();
+  game_.ui.skip->Reload(1);
+}
+
+}  // namespace game

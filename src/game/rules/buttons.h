@@ -1,0 +1,30 @@
+// What the buttons around the picture do.
+//
+// Widgets, panels and the window know nothing of the rules: they say on the bus what the player did, and here
+// each message finds its answer.
+#pragma once
+
+#include "game/hints/dispatcher.h"
+
+namespace game {
+
+class Module;
+
+class Buttons {
+ public:
+  explicit Buttons(Game& game);
+
+ private:
+  void ButtonInfo_Click();
+  void ButtonMap_Click();
+  void ButtonReset_Click();
+  void ButtonSkip_Click(bool charged);
+
+  Module* puzzle() const;
+
+  Game& game_;
+  HintDispatcher hints_;
+  std::vector<engine::Subscription> messages_;
+};
+
+}  // namespace game

@@ -1,0 +1,48 @@
+#include "game/rules/gates.h"
+
+#include <cmath>
+
+#include "game/core/game.h"
+#include "game/core/names.h"
+#include "game/core/navigation.h"
+#include "game/core/rooms.h"
+#include "game/interface/popup.h"
+#include "game/services/captions.h"
+
+namespace game {
+
+std::string gateTarget(std::string_view gate) {
+  const std::string kind = GetObjectPrefix(gate);
+  if (kind != "gzz" && kind != "grm" && kind != "gmg" && kind != "gho") return "";
+  return kind.substr(1) + "_" + word(gate, 2);
+}
+
+void Gates::Gate_MDown(const std::string& gate, std::optional<Point> from) {
+  const std::string target = gateTarget(gate);
+  if (isZone(target))
+    game_.navigation->GotoSubRoom(target, from);
+  else if (game_.stage.exists(target))
+    game_.navigation->GotoRoom(target);
+  else if (!target.empty())
+    game_.captions->ShowBbt("no_way");
+}
+
+void Gates::Gate_MEnter(const std::string& gate, std::optional<CursorId> cursor) {
+  const std::string target = gateTarget(gate);
+  const bool walks = isRoom(target) && !game_.rooms->isZoomable(target);
+  if (walks) game_.ui.popup->Show("pop_" + lastWord(gate));
+  game_.cursors->ShCur(cursor.value_or(target.empty() ? CURSOR_DEFAULT : walks ? CURSOR_UP : CURSOR_LOUPE));
+  const std::string focus = gate + "_focus";
+  const double a = game_.stage[focus].opacity;
+  game_.motion.animate(focus, Channel::Opacity, {{0, SlowDown, a}, {std::sqrt(1 - a) / 3, SlowDown, 1}});
+}
+
+void Gates::Gate_MLeave(const std::string& gate) {
+  game_.ui.popup->Hide();
+  game_.cursors->show(CURSOR_DEFAULT);
+  const std::string focus = gate + "_focus";
+  const double a = game_.stage[focus].opacity;
+  game_.motion.animate(focus, Channel::Opacity, {{0, SlowDown, a}, {a, SlowDown, 0}});
+}
+
+}  // namespace game

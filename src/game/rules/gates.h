@@ -1,0 +1,24 @@
+// Gates lead from one place to another, and say where in their names: "gzz_square_statue" stands in
+// the square and opens the zone "zz_statue".
+#pragma once
+
+#include "game/services/cursors.h"
+
+namespace game {
+
+class Gates {
+ public:
+  explicit Gates(Game& game) : game_(game) {}
+
+  void Gate_MDown(const std::string& gate, std::optional<Point> from = {});
+  void Gate_MEnter(const std::string& gate, std::optional<CursorId> cursor = {});
+  void Gate_MLeave(const std::string& gate);
+
+ private:
+  Game& game_;
+};
+
+// "zz_statue" of "gzz_square_statue"; empty for what is no gate.
+std::string gateTarget(std::string_view gate);
+
+}  // namespace game

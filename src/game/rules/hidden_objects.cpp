@@ -1,0 +1,162 @@
+#include "game/rules/hidden_objects.h"
+
+#include <algorithm>
+
+#include "game/core/events.h"
+#include "game/core/game.h"
+#include "game/core/module.h"
+#include "game/core/names.h"
+#include "game/core/navigation.h"
+#include "game/core/rooms.h"
+#include "game/interface/dialog_ho.h"
+#include "game/interface/itempanel.h"
+#include "game/interface/taskpanel.h"
+#include "game/rules/progress.h"
+#include "game/services/found_effect.h"
+#include "game/services/locks.h"
+#include "game/services/plus_markers.h"
+#include "game/services/sounds.h"
+#include "game/toolkit/timers.h"
+
+namespace game {
+
+namespace {
+
+// Hunts inside a zone, whose win comes after the dialog as well.
+const std::map<std::string, std::string> kWonInRoom{{"rm_edorahouse", "win_childchest"},
+                                                    {"rm_nearprison", "win_chestjailer"},
+                                                    {"rm_nearcastle", "win_bones"},
+                                                    {"rm_docks", "win_ship"},
+                                                    {"rm_silverlake", "win_shack"},
+                                                    {"rm_kennel", "win_medicineminiho"},
+                                                    {"rm_mill", "win_stock"},
+                                                    {"rm_underworldext", "win_dragonext"}};
+
+constexpr double kDissolve = 0.6;  // until a found thing has gone
+const std::string kLock = "hocomplete";
+
+}  // namespace
+
+ProgressEntry& HiddenObjects::session(const std::string& scene) const {
+  return game_.progress->store().events["win_" + scene];
+}
+
+void HiddenObjects::InitHo(const std::string& scene) {
+  ProgressEntry& entry = session(scene);
+  entry.start = 1;
+  entry.found.clear();
+  entry.unmark.clear();
+}
+
+void HiddenObjects::SetMarkedTask(const std::string& scene, const std::string& task) {
+  session(scene).unmark[task] = 0;
+}
+
+void HiddenObjects::UnmarkTask(const std::string& scene, const std::string& task) {
+  session(scene).unmark[task] = 1;
+  session(scene).start = 1;
+  game_.ui.tasks->TaskUnmark(task);
+}
+
+bool HiddenObjects::IsUnmarkedTask(const std::string& scene, const std::string& task) const {
+  const auto& unmark = session(scene).unmark;
+  const auto marked = unmark.find(task);
+  return marked != unmark.end() && marked->second == 1;
+}
+
+int HiddenObjects::found(const std::string& scene, const std::string& taskOrItem) const {
+  const std::vector<Find>& finds = session(scene).found;
+  return static_cast<int>(std::count_if(finds.begin(), finds.end(), [&](const Find& find) {
+    return (find.task.empty() ? find.item : find.task) == taskOrItem;
+  }));
+}
+
+void HiddenObjects::HoTaskFind(const std::string& object, const std::string& task, bool noAnimation) {
+  const std::string room = game_.rooms->GetCurrentRoom(), scene = GetObjectName(room);
+  session(scene).start = 1;
+  session(scene).found.push_back({task, "", object});
+  if (noAnimation) {
+    game_.stage.detach(object);
+  } else {
+    game_.sounds->SoundSfxGame("reserved/aud_ho_clk", 0);
+    game_.found->FxAnmObj(object);
+  }
+  if (game_.ui.tasks->TaskComplete(task)) complete(noAnimation ? 0 : kDissolve);
+  if (Module* module = game_.modules->Find(room)) module->ItemFound(task);
+}
+
+void HiddenObjects::HoItemFind(const std::string& object, const std::string& entry) {
+  const std::string room = game_.rooms->GetCurrentRoom(), scene = GetObjectName(room);
+  session(scene).start = 1;
+  session(scene).found.push_back({"", object, object});
+  game_.sounds->SoundSfx("reserved/aud_ho_clk");
+  game_.found->FxAnmObj(object);
+  if (game_.ui.items->ItemRemove(entry)) complete(0);
+  if (Module* module = game_.modules->Find(room)) module->ItemFound(object);
+}
+
+// The scene is won from the last find on, even if the game ends before the player has seen the prize. Until
+// that comes nobody can leave.
+void HiddenObjects::complete(double pause) {
+  const std::string room = game_.rooms->GetCurrentRoom();
+  game_.locks->LockCustom(kLock, true);
+  markWon(GetObjectName(room));
+  if (Module* module = game_.modules->Find(room)) module->HoComplete();
+  game_.timers->StartTimer(pause, [this] {
+    game_.locks->LockCustom(kLock, false);
+    DialogHo_Show();
+  });
+}
+
+void HiddenObjects::markWon(const std::string& scene) {
+  session(scene).done = 1;
+  const std::string out = exit();
+  if (!out.empty()) game_.progress->store().common.currentroom = out;
+}
+
+void HiddenObjects::ProcessHoStart(const std::string& scene) {
+  // The names come from a saved game: nothing outside of the scene can have been found in it.
+  const auto lies = [&](std::string object) {
+    do object = game_.stage.parent(object);
+    while (!object.empty() && object != "ho_" + scene);
+    return !object.empty();
+  };
+  for (const Find& find : session(scene).found)
+    if (lies(find.object)) game_.stage.remove(find.object);
+}
+
+void HiddenObjects::DialogHo_Show() {
+  const std::string room = game_.rooms->GetCurrentRoom(), scene = GetObjectName(room);
+  if (!isHiddenObjectScene(room)) return;
+  game_.ui.tasks->Hide();
+  game_.ui.items->Hide();
+  constexpr int won = 14;
+  if (game_.platform.config.onDevice()) game_.platform.device.analytics(won, scene);
+  game_.ui.won->Show("spr_" + scene + "_win");
+  markWon(scene);
+}
+
+std::string HiddenObjects::exit() const {
+  // Where scenes are played again for their own sake, whoever replays them decides where the player goes.
+  const bool story = game_.level.type == "std" || game_.level.type == "ext";
+  const auto found = game_.level.exitroom.find(game_.rooms->GetCurrentRoom());
+  return story && found != game_.level.exitroom.end() ? found->second : "";
+}
+
+void HiddenObjects::DialogHo_Hide() {
+  if (DialogHo_Hide_Custom) return std::exchange(DialogHo_Hide_Custom, {})();
+  const std::string room = game_.rooms->GetCurrentRoom();
+  Module* module = game_.modules->Find(room);
+  if (module && module->DialogHo_Hide_Custom()) return;
+  const auto inRoom = kWonInRoom.find(room);
+  const std::string out = exit();
+  if (inRoom != kWonInRoom.end()) {
+    game_.events->CallEventHandler(inRoom->second);
+  } else if (!out.empty()) {
+    game_.events->CallEventHandler("win_" + GetObjectName(room));
+    game_.navigation->GotoRoom(out);
+  }
+  game_.plusMarkers->CheckInvPlus();
+}
+
+}  // namespace game

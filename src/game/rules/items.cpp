@@ -1,0 +1,45 @@
+#include "game/rules/items.h"
+
+#include "game/core/game.h"
+#include "game/core/names.h"
+#include "game/interface/inventory.h"
+#include "game/interface/popup.h"
+#include "game/rules/hints.h"
+#include "game/rules/progress.h"
+#include "game/services/plus_markers.h"
+#include "game/steps/steps.h"
+
+namespace game {
+
+void Items::ProcessMultiUseAll(const std::string& item, const std::string& use) {
+  const std::string object = isItem(item) ? item : "inv_" + item;
+  for (const auto& [event, record] : game_.hints->hint)
+    if (record.type == "use" && record.inv_obj == object && event != "use_" + use &&
+        !game_.progress->CheckRequirements({event}))
+      return;
+  game_.ui.inventory->InventoryItemRemove(object);
+}
+
+void Items::partArrived(const std::string& item, const std::string& event) {
+  game_.stage["anm_" + GetObjectName(item)].frame += 1;
+  const std::string number = event.substr(event.find_last_not_of("0123456789") + 1);
+  game_.stage[item + number].visible = true;
+
+  Names others;
+  for (const auto& [name, row] : game_.steps->rows())
+    if (row.second.isPart && "inv_" + row.second.item == item && name != event) others.push_back(name);
+  const bool landed = game_.ui.inventory->InventoryItemAddFly(item).value_or(0) == 0;
+  Object& picture = game_.stage[item];
+  picture.draggable = landed && game_.progress->CheckRequirements(others);
+  if (picture.draggable) {
+    const Handler entered = whole_.try_emplace(item, picture.onEnter).first->second;
+    picture.onPress = {};
+    picture.onEnter = [this, item, entered](const engine::PointerEvent& event_) {
+      entered(event_);
+      game_.ui.popup->Show("pop_" + item + "_all");
+    };
+  }
+  game_.plusMarkers->CheckInvPlus();
+}
+
+}  // namespace game

@@ -1,0 +1,79 @@
+#include "game/rules/puzzles.h"
+
+#include "game/core/game.h"
+#include "game/core/names.h"
+#include "game/core/rooms.h"
+#include "game/hints/search.h"
+#include "game/interface/button_hint.h"
+#include "game/interface/button_info.h"
+#include "game/interface/button_reset.h"
+#include "game/interface/button_skip.h"
+#include "game/interface/complex_inv.h"
+#include "game/interface/inventory.h"
+#include "game/rules/progress.h"
+#include "game/services/sounds.h"
+
+namespace game {
+
+// A mini-game has the bar's place as well; a puzzle in a zone or in an item leaves it alone.
+bool Puzzles::fillsScreen() const {
+  return isMiniGame(game_.rooms->GetCurrentRoom()) && game_.ui.viewer->GetCurrentName().empty();
+}
+
+bool Puzzles::MiniGameShow(const std::string& asked) {
+  current_mg = asked.empty() ? GetObjectName(game_.rooms->GetCurrentRoom()) : asked;
+  if (fillsScreen()) {
+    game_.ui.inventory->WidgetSetInput(false);
+    game_.ui.inventory->WidgetSetVisible(false, true);
+    narrowExit(current_mg);
+  }
+  const std::string win = "win_" + current_mg;
+  const bool first = !game_.progress->IsEventStart(win);
+  if (first) {
+    game_.progress->SetEventStart(win);
+    game_.sounds->SoundSfx("reserved/aud_mgenter_sfx");
+  }
+  if (game_.ui.info->ShowForGame.empty()) {
+    game_.ui.hint->Hide();
+    game_.ui.info->Show(current_mg);
+    game_.ui.reset->Show();
+    game_.ui.skip->Show();
+  }
+  game_.ui.info->ShowForGame = current_mg;
+  const ProgressEntry* entry = game_.progress->find(win);
+  game_.ui.skip->Reload(entry ? entry->skiptimer : 1);
+  return first;
+}
+
+void Puzzles::narrowExit(const std::string& name) {
+  const std::string gate = "grm_" + name + "_" + GetObjectName(game_.hintSearch->roomOf("mg_" + name));
+  if (narrowed_ || !game_.stage.exists(gate)) return;
+  Object& exit = game_.stage[gate];
+  narrowed_ = {gate, exit.inputArea};
+  // Its upper half would lie over the puzzle.
+  exit.inputArea = game_.stage.area(exit);
+  exit.inputArea->top += exit.inputArea->height / 2;
+}
+
+bool Puzzles::MiniGameHide(const std::string& asked, bool winSound) {
+  if (current_mg.empty()) return false;
+  const std::string name = asked.empty() ? current_mg : asked;
+  current_mg.clear();
+  if (game_.ui.viewer->GetCurrentName().empty()) {
+    game_.ui.inventory->WidgetSetInput(true);
+    game_.ui.inventory->WidgetSetVisible(true, true);
+    if (narrowed_) game_.stage[narrowed_->gate].inputArea = narrowed_->area;
+    narrowed_.reset();
+  }
+  ProgressEntry* entry = game_.progress->find("win_" + name);
+  const bool unwon = entry && entry->start > 0 && entry->done == 0;
+  if (unwon) entry->skiptimer = game_.ui.skip->GetTime();
+  if (unwon && winSound) game_.sounds->SoundSfx("reserved/aud_mg_win");
+  game_.ui.info->Hide();
+  game_.ui.reset->Hide();
+  game_.ui.skip->Hide();
+  game_.ui.hint->Show();
+  return unwon;
+}
+
+}  // namespace game

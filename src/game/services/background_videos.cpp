@@ -1,0 +1,109 @@
+#include "game/services/background_videos.h"
+
+#include "game/core/game.h"
+#include "game/core/names.h"
+#include "game/hints/search.h"
+#include "game/rules/progress.h"
+#include "game/services/place_hooks.h"
+#include "game/services/sounds.h"
+#include "game/toolkit/anim.h"
+
+namespace game {
+
+void BackgroundVideos::VidStaticInit(const BackgroundVideo& video) {
+  const std::string& name = video.clips.front();
+  Running& added = videos_[name] = {video};
+  for (const std::string& clip : video.clips) {
+    game_.stage[clip].visible = false;
+    game_.stage[clip].scenery = true;
+  }
+  game_.hooks->ZRMeventAdd("PreOpenBefore", video.place, [this, &added] {
+    if (isWanted(added)) game_.stage[added.name()].visible = true;
+  });
+  game_.hooks->ZRMeventAdd("OpenBefore", video.place, [this, name, &added] {
+    if (isWanted(added)) VidStaticContinue(name);
+  });
+  game_.hooks->ZRMeventAdd("PreCloseBefore", video.place, [this, name] { VidStaticPause(name); });
+}
+
+// Below a zone the clips stand still together with their room, but their sounds don't know of it.
+void BackgroundVideos::VidStaticInitAll() {
+  for (const auto& [name, running] : videos_)
+    for (const std::string& zone : game_.hintSearch->placesIn(running.video.place)) {
+      if (!isZone(zone)) continue;
+      game_.hooks->ZRMeventAdd("PreOpenBefore", zone, [this, &running] { mute(running, true); });
+      game_.hooks->ZRMeventAdd("CloseBefore", zone, [this, &running] { mute(running, false); });
+    }
+}
+
+bool BackgroundVideos::isWanted(const Running& running) const {
+  return game_.progress->isBetween(running.video.from, running.video.until);
+}
+
+void BackgroundVideos::play(Running& running, bool draw, bool always) {
+  if (running.video.clips.empty() || !(always || isWanted(running))) return;
+  Stage& stage = game_.stage;
+  const std::string before = running.name();
+  const double opacity = stage[before].opacity;
+  game_.motion.stop(before, Channel::Sequence);
+  game_.motion.stop(before, Channel::Timer);
+  std::uniform_int_distribution<std::size_t> any(0, running.video.clips.size() - 1);
+  if (draw && running.started) running.clip = any(game_.random);
+  running.started = true;
+  const std::string now = running.name();
+  if (!stage.exists(now)) return;
+  stage[before].visible = false;
+  stage[now].visible = true;
+  stage[now].opacity = opacity;
+  if (!running.sound().empty()) game_.sounds->SoundSfx(running.sound(), 0);
+  // The pause runs on the clip itself, so that it waits together with it.
+  std::uniform_real_distribution<double> pause(running.video.least, running.video.most);
+  game_.motion.play(now, "", [this, &running, always, now, seconds = pause(game_.random)] {
+    game_.motion.start(now, seconds, [this, &running, always] { play(running, true, always); });
+  });
+}
+
+void BackgroundVideos::hold(const std::string& video, bool on) {
+  for (const Channel channel : {Channel::Sequence, Channel::Timer})
+    game_.motion.pause(videos_[video].name(), channel, on);
+  mute(videos_[video], on);
+}
+
+void BackgroundVideos::mute(const Running& running, bool on) {
+  game_.platform.sound.pause("levels/common/audio/" + running.sound(), on);
+}
+
+void BackgroundVideos::VidStaticPlay(const std::string& video) { play(videos_[video], true, true); }
+
+void BackgroundVideos::VidStaticPause(const std::string& video) { hold(video, true); }
+
+void BackgroundVideos::VidStaticContinue(const std::string& video) {
+  Running& running = videos_[video];
+  running.started ? hold(video, false) : play(running, true, false);
+}
+
+void BackgroundVideos::VidStaticShow(const std::string& video, double time) {
+  play(videos_[video], false, true);
+  game_.anim->Light(videos_[video].name(), true, 1, time);
+}
+
+void BackgroundVideos::VidStaticHide(const std::string& video, double time) {
+  hold(video, true);
+  game_.anim->Light(videos_[video].name(), false, 1, time);
+}
+
+void BackgroundVideos::VidStaticAttach(const std::string& video) {
+  VidStaticDetach(video);
+  Object& clip = game_.stage[videos_[video].name()];
+  clip.visible = true;
+  clip.opacity = 1;
+}
+
+void BackgroundVideos::VidStaticDetach(const std::string& video) {
+  Running& running = videos_[video];
+  game_.motion.stop(running.name());
+  game_.sounds->SoundSfxStop(running.sound());
+  game_.stage[running.name()].visible = running.started = false;
+}
+
+}  // namespace game

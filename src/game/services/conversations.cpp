@@ -1,0 +1,95 @@
+#include "game/services/conversations.h"
+
+#include "game/core/events.h"
+#include "game/core/game.h"
+#include "game/core/navigation.h"
+#include "game/core/rooms.h"
+#include "game/interface/blackbartext.h"
+#include "game/interface/dialog_character.h"
+#include "game/interface/dialog_task.h"
+#include "game/services/locks.h"
+#include "game/services/sounds.h"
+#include "game/steps/steps.h"
+#include "game/toolkit/anim.h"
+#include "game/toolkit/timers.h"
+
+namespace game {
+
+void Conversations::Start(const std::string& name, const Conversation& conversation, Action end) {
+  if (!name_.empty()) close();
+  name_ = name;
+  now_ = conversation;
+  end_ = std::move(end);
+  line_ = 0;
+  // The speaker stands in the room, and the player must be able to answer.
+  if (game_.navigation->IsInSubRoom()) game_.navigation->CloseSubRoom();
+  game_.locks->Lock(false);
+  game_.ui.caption->Hide();
+  game_.ui.objectiveDialog->Hide();
+  game_.ui.DisplaySetVisible(false);
+  game_.sounds->VolumeFadingOn();
+  const std::string picture = "dlg_" + name;
+  game_.stage.attach(picture, game_.rooms->GetCurrentRoom());
+  game_.stage[picture].opacity = 0;
+  game_.anim->Light(picture, true);
+  game_.anim->Light(conversation.figure, false);
+  game_.ui.character->added() ? ContinueClick() : close();
+}
+
+void Conversations::ContinueClick() {
+  if (line_ == now_.lines.size()) return close();
+  const Line before = line_ > 0 ? now_.lines[line_ - 1] : Line{};
+  const Line& line = now_.lines[line_++];
+  const std::string id = name_ + "_" + std::to_string(line_), picture = "dlg_" + name_;
+  const std::string voice = line.voice.empty() ? "aud_" + id + "_voc" : line.voice;
+  const std::string mouth = picture + "_lipsing_root";
+  speech_.say(voice, faceFor(voice, game_.rooms->GetCurrentRoom()), game_.stage.exists(mouth) ? mouth : picture);
+  game_.ui.character->Show(name_, "str_" + id, [this] { ContinueClick(); }, [this] { close(); });
+  if (!before.gives.empty()) handOver(before.gives);
+  if (line.gesture.empty()) return play("anm_" + name_, before.after);
+  game_.locks->Lock(true);
+  play("anm_" + name_, before.after, [this, speaker = "anm_" + name_, gesture = line.gesture] {
+    game_.timers->StartTimer(0.5, [this, speaker, gesture] {
+      game_.anim->AnimPlay(speaker, gesture, [this] { game_.locks->Lock(false); }, "reserved/aud_get_to_us");
+    });
+  });
+}
+
+void Conversations::play(const std::string& speaker, Names sequences, Action end) {
+  if (sequences.empty()) return end ? end() : void();
+  const std::string first = sequences.front();
+  sequences.erase(sequences.begin());
+  game_.anim->AnimPlay(speaker, first, [this, speaker, sequences, end] { play(speaker, sequences, end); });
+}
+
+void Conversations::close() {
+  // Whatever follows may begin with another conversation, so this one must be over before its end runs.
+  const std::string name = std::exchange(name_, ""), picture = "dlg_" + name;
+  const Conversation said = std::move(now_);
+  const Action end = std::move(end_);
+  speech_.hush();
+  game_.sounds->VolumeFadingOff();
+  game_.sounds->SoundBackTheme();
+  game_.ui.character->Hide();
+  game_.ui.DisplaySetVisible(true);
+  game_.stage[picture].flattened = true;
+  game_.anim->Light(picture, false, 1, 0.3, [this, picture] { game_.stage.detach(picture); });
+  game_.anim->Light(said.figure, true);
+  const std::size_t last = line_ > 0 ? line_ - 1 : 0;
+  if (end) end();
+  for (std::size_t line = last; line < said.lines.size(); ++line)
+    if (!said.lines[line].gives.empty()) handOver(said.lines[line].gives);
+  if (!said.lines.empty()) play("anm_" + name, said.lines.back().after);
+}
+
+void Conversations::handOver(const std::string& item) {
+  const std::string event = "get_" + item;
+  const auto row = game_.steps->rows().find(event);
+  if (row != game_.steps->rows().end()) {
+    Object& object = game_.stage[row->second.second.place];
+    object.visible = object.active = true;
+  }
+  game_.events->CallEventHandler(event);
+}
+
+}  // namespace game

@@ -1,0 +1,64 @@
+#include "game/services/cut_scenes.h"
+
+#include <utility>
+
+#include "game/core/game.h"
+#include "game/core/navigation.h"
+#include "game/core/rooms.h"
+#include "game/core/zones.h"
+#include "game/interface/dialog_video.h"
+#include "game/services/sounds.h"
+#include "game/toolkit/timers.h"
+
+namespace game {
+
+void CutScenes::Start(const CutScene& scene, Action end) {
+  if (const Action stop = stop_) stop();
+  const std::string room = game_.rooms->GetCurrentRoom();
+  const auto once = std::make_shared<Action>([end = std::move(end)] {
+    if (end) end();
+  });
+  const Action over = stop_ = [this, scene, room, once] {
+    if (const Action then = std::exchange(*once, {})) finish(scene, room, then);
+  };
+  if (game_.navigation->IsInSubRoom()) game_.navigation->CloseSubRoom();
+  game_.ui.DisplaySetVisible(false, false);
+  ambience(false);
+  hold(room);
+  if (!game_.ui.video->Show(scene.video, true, over, scene.skipAfter)) return game_.timers->StartTimer(0, over);
+  game_.sounds->SoundVid(scene.sound.empty() ? scene.video : scene.sound);
+  game_.sounds->SoundVoice(scene.voice);
+  if (scene.plays) scene.plays(over);
+  else game_.motion.play(scene.video, "", over);
+}
+
+// A zone that is still closing wakes the room once it has gone.
+void CutScenes::hold(const std::string& room) {
+  if (!stop_) return;
+  game_.stage[room].active = false;
+  if (game_.zones->moving()) game_.timers->StartTimer(0.1, [this, room] { hold(room); });
+}
+
+void CutScenes::finish(const CutScene& scene, const std::string& room, const Action& end) {
+  stop_ = {};
+  game_.motion.stop(scene.video, Channel::Sequence);
+  game_.ui.video->Hide();
+  game_.ui.DisplaySetVisible(true);
+  ambience(true);
+  game_.stage[room].active = true;
+  end();
+  const Action light = [this, room] { game_.stage[room].tint = {}; };
+  if (game_.navigation->GetCurrentRoom() == room) return light();
+  // The story goes on elsewhere, and this room isn't to be seen again on the way.
+  game_.stage[room].tint = {0, 0, 0};
+  game_.timers->StartTimer(1, light);
+}
+
+void CutScenes::ambience(bool on) {
+  engine::Sound& sound = game_.platform.sound;
+  const std::vector<engine::Playing> playing = sound.playing();
+  for (const engine::Playing& one : playing)
+    if (one.channel == engine::SoundChannel::Ambience) sound.pause(one.path, !on);
+}
+
+}  // namespace game

@@ -1,0 +1,72 @@
+#include "game/services/flashbacks.h"
+
+#include "game/core/game.h"
+#include "game/core/navigation.h"
+#include "game/interface/blackbartext.h"
+#include "game/interface/dialog_story.h"
+#include "game/services/sounds.h"
+#include "game/toolkit/anim.h"
+
+namespace game {
+
+namespace {
+constexpr double kTurn = 0.5;
+constexpr Point kMiddle{512, 384};
+const std::string kNarrator = "obj_int_dialog_story";
+}  // namespace
+
+void Flashbacks::Start(const Flashback& flashback, Action end) {
+  if (!now_.name.empty()) finish();
+  now_ = flashback;
+  end_ = std::move(end);
+  over_ = false;
+  if (game_.navigation->IsInSubRoom()) game_.navigation->CloseSubRoom();
+  game_.ui.caption->Hide();
+  game_.ui.story->added() ? show(1) : finish();
+}
+
+void Flashbacks::show(std::size_t number) {
+  if (number > now_.sounds.size()) return finish();
+  game_.sounds->SoundTheme("reserved/aud_flashback_mus", true);
+  game_.sounds->SoundSfx();
+  game_.sounds->SoundSfx(now_.sounds[number - 1]);
+  const std::string line = now_.name + "_" + std::to_string(number), picture = now_.picture(number);
+  game_.ui.story->Show(now_.root(), "str_" + line, [this, number] { show(number + 1); }, [this] { finish(); }, 0.5);
+  speech_.say("aud_" + line + "_voc", picture + "_voc", kNarrator);
+
+  // A picture that was still playing gives way at once.
+  game_.stage.attach(picture, now_.root());
+  game_.stage[picture].scenery = true;
+  game_.stage[picture].opacity = 0;
+  game_.anim->Light(picture, true, 1, std::exchange(over_, false) ? kTurn : 0,
+                    [this, before = now_.picture(number - 1)] { game_.stage.detach(before); });
+  game_.motion.play(picture, "", [this, picture] {
+    over_ = true;
+    drift(picture);
+  });
+}
+
+// A picture that has ended must not freeze.
+void Flashbacks::drift(const std::string& picture) {
+  if (!game_.stage.exists(picture)) return;
+  const auto any = [this](double from, double to) {
+    return std::uniform_real_distribution<double>(from, to)(game_.random);
+  };
+  const double time = any(4, 5), scale = any(1.05, 1.15);
+  const Object& now = game_.stage[picture];
+  game_.motion.animate(picture, Channel::Scale, {{0, Even, now.scaleX, now.scaleY}, {time, Both, scale, scale}});
+  game_.motion.animate(picture, Channel::Position,
+                       {{0, Even, now.x, now.y}, {time, Both, kMiddle.x + any(-25, 25), kMiddle.y + any(-25, 25)}},
+                       [this, picture] { drift(picture); });
+}
+
+void Flashbacks::finish() {
+  now_ = {};
+  const Action end = std::exchange(end_, {});
+  speech_.hush();
+  game_.sounds->SoundVid();
+  game_.ui.story->Hide();
+  if (end) end();
+}
+
+}  // namespace game

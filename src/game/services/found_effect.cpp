@@ -1,0 +1,24 @@
+#include "game/services/found_effect.h"
+
+#include "game/core/game.h"
+#include "game/toolkit/anim.h"
+
+namespace game {
+
+void FoundEffect::FxAnmObj(const std::string& name, Action end) {
+  Stage& stage = game_.stage;
+  const Point at = stage.positionIn(name, Interface::kTop);
+  stage.attach(name, Interface::kTop);
+  Object& object = stage[name];
+  object.depth = 1;
+  object.input = false;
+  object.x = at.x;
+  object.y = at.y;
+  game_.anim->FxFind(name);
+  game_.motion.animate(name, Channel::Opacity, {{0, Even, 1}, {0.3, Even, 1}, {0.6, Even, 0}}, [this, name, end] {
+    game_.stage[name].visible = game_.stage[name].active = false;
+    if (end) end();
+  });
+}
+
+}  // namespace game

@@ -1,0 +1,149 @@
+#include "game/services/notes.h"
+
+#include "game/core/game.h"
+#include "game/core/navigation.h"
+#include "game/interface/complex_inv.h"
+#include "game/services/captions.h"
+#include "game/services/cursors.h"
+#include "game/services/locks.h"
+#include "game/services/place_hooks.h"
+#include "game/services/sounds.h"
+#include "game/toolkit/anim.h"
+#include "game/toolkit/timers.h"
+
+namespace game {
+
+namespace {
+constexpr double kTime = 0.45, kDark = 0.45;
+const std::string kBack = "spr_note_init_black_back", kTimer = "tmr_note", kLock = "noteanim";
+}  // namespace
+
+void Notes::NoteInit(const Note& added) {
+  Stage& stage = game_.stage;
+  if (!stage.exists(added.closed) || !stage.exists(added.opened)) return;
+  const auto [kept, first] = notes_.try_emplace(added.closed, added);
+  if (!first) return;
+  const Note& note = kept->second;
+  stage[note.opened].visible = true;
+  stage[note.opened].opacity = 0;
+  stage[note.opened].input = false;
+  if (!stage.exists(kBack)) {
+    Object& back = stage.create(Kind::Sprite, kBack);
+    back.look = "black";
+    back.width = 2048;
+    back.height = 1024;
+    back.opacity = 0;
+    back.input = true;
+    back.onPress = [this] { NoteHide(); };
+  }
+  for (const std::string& name : {note.closed, note.opened})
+    stage[name].onPress = [this, &note, own = stage[name].onPress](const engine::PointerEvent& event) {
+      own(event);
+      click(note);
+    };
+  // Nothing is read in the secret room.
+  if (game_.level.type != "scr") {
+    game_.cursors->showOver(stage[note.closed], CURSOR_LOUPE);
+    game_.cursors->showOver(stage[note.opened], CURSOR_HAND);
+    game_.cursors->showOver(stage[kBack], CURSOR_HAND);
+  }
+
+  const std::string place = game_.navigation->ObjGetOwnerZzRmMgHo(note.closed);
+  if (note.holds) ++holds_[place];
+  game_.hooks->ZRMeventAdd("CloseAfter", place, [this, &note] {
+    if (out_ == &note) putBack();
+  });
+}
+
+int Notes::holds(const std::string& place) const {
+  const auto found = holds_.find(place);
+  return found == holds_.end() ? 0 : found->second;
+}
+
+void Notes::NoteHide() {
+  const Handler press = game_.stage[opened_].onPress;
+  press({opened_, game_.platform.input.pointer()});
+}
+
+void Notes::click(const Note& note) {
+  if (game_.level.type == "scr") game_.stage[note.closed].input = false;
+  else opened_ == note.opened ? hide(note) : show(note);
+}
+
+void Notes::show(const Note& note) {
+  if (note.preopen) note.preopen();
+  out_ = &note;
+  opened_ = note.opened;
+  Stage& stage = game_.stage;
+  Object& opened = stage[note.opened];
+  home_ = {opened.x, opened.y};
+  const std::string parent = stage.parent(note.opened);
+  Object& back = stage[kBack];
+  stage.attach(kBack, parent);
+  back.depth = opened.depth - 0.01;
+  const Point middle = stage.fromField(parent, {512, 384});
+  back.x = middle.x;
+  back.y = middle.y;
+  // An item scene lies on something dark already.
+  game_.anim->Light(kBack, game_.ui.viewer->GetCurrentName().empty(), kDark, kTime);
+  game_.sounds->SoundSfx(note.sfx_open);
+  fly(note, true, [this, &note] {
+    game_.stage[note.opened].input = true;
+    if (!note.caption.empty()) game_.captions->ShowBbt(note.caption);
+    if (note.open) note.open();
+  });
+}
+
+void Notes::hide(const Note& note) {
+  if (note.preclose) note.preclose();
+  opened_.clear();
+  game_.sounds->SoundSfx(note.sfx_close);
+  game_.anim->Light(kBack, false, kDark, kTime);
+  fly(note, false, [this, &note] {
+    putBack();
+    if (note.close) note.close();
+  });
+}
+
+void Notes::fly(const Note& note, bool open, Action end) {
+  game_.locks->LockCustom(kLock, true);
+  const Point from = game_.stage.positionIn(note.closed, game_.stage.parent(note.opened));
+  const engine::Key small{0, Even, from.x, from.y}, large{0, Even, home_.x, home_.y};
+  const auto way = [&](engine::Key closed, engine::Key opened) {
+    engine::Key &first = open ? closed : opened, &last = open ? opened : closed;
+    last.time = kTime;
+    last.ease = SlowDown;
+    return Keys{first, last};
+  };
+  game_.motion.animate(note.opened, Channel::Position, way(small, large));
+  game_.motion.animate(note.opened, Channel::Scale, way({0, Even, 0.5, 0.5}, {0, Even, 1, 1}));
+  game_.anim->Light(note.opened, open, 1, kTime);
+  if (open || !note.vanishes) game_.anim->Light(note.closed, !open, 1, kTime);
+  game_.timers->StartTimer(kTimer, kTime, [this, end] {
+    game_.locks->LockCustom(kLock, false);
+    end();
+  });
+}
+
+void Notes::putBack() {
+  const Note& note = *std::exchange(out_, nullptr);
+  opened_.clear();
+  // The place may have closed while the note was on its way.
+  game_.stage.remove(kTimer);
+  game_.locks->LockCustom(kLock, false);
+  for (const std::string& name : {note.closed, note.opened, kBack}) game_.motion.stop(name, Channel::Opacity);
+  game_.motion.stop(note.opened, Channel::Position);
+  game_.motion.stop(note.opened, Channel::Scale);
+  Object& opened = game_.stage[note.opened];
+  opened.x = home_.x;
+  opened.y = home_.y;
+  opened.scaleX = opened.scaleY = 1;
+  opened.opacity = 0;
+  opened.input = false;
+  game_.stage[note.closed].opacity = note.vanishes ? 0 : 1;
+  if (note.vanishes) game_.stage[note.closed].input = false;
+  game_.stage[kBack].opacity = 0;
+  game_.stage.detach(kBack);
+}
+
+}  // namespace game

@@ -1,0 +1,23 @@
+// The plus on an item of the bar that opens: it sparkles while something can be done inside.
+#pragma once
+
+#include "game/rules/hints.h"
+
+namespace game {
+
+class PlusMarkers {
+ public:
+  explicit PlusMarkers(Game& game) : game_(game) {}
+
+  void ArrInvPlus();    // once a level has loaded
+  void CheckInvPlus();  // after everything that may have changed it
+
+ private:
+  bool canBeDone(const HintRecord& record) const;
+  void CheckInvPlusOnOff(const std::string& item, bool on);
+
+  Game& game_;
+  std::map<std::string, Names> steps_;  // still to be done inside each item
+};
+
+}  // namespace game

@@ -1,0 +1,64 @@
+// Music, ambience, voices and effects, and the rules by which they follow the player.
+//
+// Effects pile up, but there is one voice and one theme at a time. Where nothing else is playing, music
+// goes on by itself from one track to the next; hidden-object scenes and puzzles have their own.
+#pragma once
+
+#include "game/core/words.h"
+
+namespace game {
+
+class Game;
+
+class Sounds {
+ public:
+  explicit Sounds(Game& game);
+
+  // Names are paths below the common audio folder. Each of these operations stops what it plays when
+  // it is given no name.
+  //
+  // With a fade, the same sound is cut off first and comes in over that time; without, it sounds twice.
+  void SoundSfx(const std::string& name = "", double fade = -1);
+  void SoundSfxStop(const std::string& name, double fade = 0.25);
+  // For quick clicking: once in an interval. With a range, one of the numbered sounds.
+  bool SoundSfxGame(const std::string& name, double interval = 0.04, int from = 0, int to = 0);
+  void SoundVoice(const std::string& name = "", double fade = 0);
+  // Of a video, whose name will do. The music is silent until the sound is stopped.
+  void SoundVid(const std::string& name = "");
+  void PlayGetSound();
+
+  void SoundEnv(const std::string& name = "");             // this ambience alone
+  void SoundEnvAdd(const std::string& name, bool on);      // beside the others
+  // Plays in a room or zone, but not while something lies over it; and only from the one set of
+  // events until the other. For Init(): it is bound when the level has loaded.
+  void SoundEnvInit(const std::string& name, const std::string& owner, Names from = {}, Names until = {});
+  void SoundEnvInitAll();
+
+  // Unless it loops, other music follows.
+  void SoundTheme(const std::string& name = "", bool loop = false);
+  void SoundHoTheme(bool on = true);
+  void SoundMgTheme(bool on = true);
+  void SoundBackTheme();  // asked for after each step and room: music must not stay silent
+
+  // While somebody talks, music and ambience stay below the voice.
+  void VolumeFadingOn();
+  void VolumeFadingOff();
+
+ private:
+  void stopOthers(engine::SoundChannel channel, double fade, const std::string& but = "");
+  void goOn();
+
+  struct Ambience {
+    std::string name, owner;
+    Names from, until;
+  };
+
+  Game& game_;
+  engine::Sound& sound_;
+  std::vector<Ambience> ambiences_;
+  bool scene_ = false, puzzle_ = false;  // whose own music is on
+  bool background_ = false;              // the tracks are on, though a theme may have interrupted them
+  int track_ = 0;
+};
+
+}  // namespace game

@@ -1,0 +1,67 @@
+// How a game teaches its controls: a bubble of the tutorial window for each thing, once its time has
+// come.
+//
+// Every step is an event of the progress list. It is done when the player has answered its bubble, or when the
+// player needs no such help, so nothing is explained twice. Rooms and widgets only say when a step may come;
+// whether it does, and what follows, stands in its row.
+#pragma once
+
+#include "game/core/record.h"
+#include "game/interface/tutorial.h"
+
+namespace game {
+
+class Game;
+
+struct TutorialStep {
+  std::string name;
+  Point at;  // the window's centre
+  std::vector<TutorialWindow::Arrow> arrows;
+  std::vector<double> wide;  // how window and arrows move, in shares of the space that a wide screen adds at a side
+
+  // It comes when all of `after` and none of `before` are done, `during` a puzzle, or while that is `untouched`.
+  Names after, before;
+  std::string during, untouched;
+
+  bool special = false;              // explains more than the ordinary controls, and isn't skipped with them
+  bool CustomMode::*help = nullptr;  // not for who plays without this help
+  bool notHardcore = false;
+
+  std::string slot;  // the first arrow points at this item in the bar, which stays open for it
+  double besideSlot = 0;
+  bool announcement = false;      // explains a notification, which stays for it
+  bool unlessCalledAway = false;  // whoever follows a notification leaves the scene, and must not be held up
+
+  std::string next;  // comes after the answer, and after some seconds
+  double wait = 0;
+  std::string with;  // is explained by this one as well
+};
+
+class Tutorial {
+ public:
+  explicit Tutorial(Game& game) : game_(game) {}
+
+  // Before the level loads. In a level that doesn't teach, nothing here does anything.
+  void Init(std::vector<TutorialStep> steps);
+
+  void first(const std::string& step);                      // "tutorial_get"
+  void TutorialDisable();                                   // no more help at all
+  bool skippable() const { return !steps_.empty() && !skipped_; }  // the player may still skip the ordinary steps
+
+ private:
+  bool isDue(const TutorialStep& step) const;
+  bool isWanted(const TutorialStep& step) const;
+  void show(const TutorialStep& step);
+  void answered(const std::string& button);
+  void click(const TutorialStep& step);
+  void TutorialSpecialDisable();
+  void close();
+
+  Game& game_;
+  std::vector<TutorialStep> steps_;
+  bool skipped_ = false;
+  const TutorialStep* current_ = nullptr;  // whose bubble is up
+  std::vector<engine::Subscription> messages_;
+};
+
+}  // namespace game

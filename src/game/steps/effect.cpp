@@ -1,0 +1,43 @@
+#include "game/steps/effect.h"
+
+#include "game/core/game.h"
+#include "game/phone/touch.h"
+#include "game/rules/progress.h"
+
+namespace game {
+
+namespace {
+
+void apply(Game& game, const Effect& effect) {
+  using Verb = Effect::Verb;
+  Object& object = game.stage[effect.object];
+  switch (effect.verb) {
+    case Verb::Remove: game.stage.remove(effect.object); break;
+    case Verb::OpenGate: game.touch->GrmEventLightOn(effect.object + "_focus"); [[fallthrough]];
+    case Verb::Enable: object.visible = object.active = object.input = true; break;
+    case Verb::Reveal:
+      object.visible = true;
+      object.opacity = 1;
+      break;
+    case Verb::Hide: object.visible = object.input = false; break;
+    case Verb::Opacity: object.opacity = effect.value; break;
+    case Verb::Input: object.input = effect.value != 0; break;
+    case Verb::Stand:
+      game.motion.stop(effect.object, Channel::Sequence);
+      object.sequence = effect.other;
+      object.frame = effect.value;
+      break;
+    case Verb::Loop: game.motion.playLoop(effect.object, effect.other); break;
+    case Verb::Attach: game.stage.attach(effect.object, effect.other); break;
+    case Verb::Do: effect.action(); break;
+  }
+}
+
+}  // namespace
+
+void apply(Game& game, const Effects& effects) {
+  for (const Effect& effect : effects)
+    if (game.progress->CheckRequirements(effect.when)) apply(game, effect);
+}
+
+}  // namespace game

@@ -1,0 +1,55 @@
+// A place with its rows: what a room, a zone, a mini-game or an item scene is made of.
+#pragma once
+
+#include "game/core/zones.h"
+#include "game/services/notes.h"
+#include "game/steps/step.h"
+
+namespace game {
+
+class Puzzle;
+
+// A zoom zone of a room.
+struct ZoneRows {
+  std::string name;  // "statue" for "zz_statue"
+  std::vector<Step> steps;
+  ZoneSteps opens;   // what the room does as the zone opens and closes
+  std::vector<Note> notes;
+  Point size{640, 480};
+};
+
+// Something that happens here because of an event elsewhere: at once, or when the player comes back.
+struct Consequence {
+  Names events;     // each of them asks again; the effects come once all are done
+  Effects effects;
+  bool instant = false;
+};
+
+struct RoomRows {
+  std::string name;  // "square" for "rm_square"
+  Names exits;       // gates to other rooms, scenes and mini-games: "grm_square_street"
+  std::vector<Step> steps;
+  std::vector<ZoneRows> zones;
+  std::vector<Consequence> consequences;
+};
+
+// A puzzle that fills the screen, with what is found and used there.
+struct MiniGameRows {
+  std::string name;         // "rivod" for "mg_rivod"
+  std::string room;         // the one that it belongs to: "entrypoint"
+  std::vector<Step> steps;  // winning it among them
+};
+
+// The small scene inside an item of the bar.
+struct ItemSceneRows {
+  std::string name;  // "rope" for "inv_complex_rope", which "inv_rope" opens
+  std::vector<Step> steps;
+  std::vector<Note> notes;
+  std::map<std::string, Action> moments;  // what else happens on "preopen", "open", "preclose" and "close"
+
+  // Played in the scene each time that it opens, once this step is done. The step itself begins it.
+  std::shared_ptr<Puzzle> puzzle = {};
+  std::string playable = "";
+};
+
+}  // namespace game

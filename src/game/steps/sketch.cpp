@@ -1,0 +1,335 @@
+#include "game/steps/sketch.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "game/core/game.h"
+#include "game/core/names.h"
+#include "game/rules/drops.h"
+#include "game/rules/gates.h"
+#include "game/steps/clutter.h"
+#include "game/steps/notes.h"
+
+namespace game {
+
+namespace {
+
+// Clear of the bar below, the buttons in the corners and the exits above the bar.
+constexpr Rect kRoomArea{110, 110, 804, 370};
+constexpr double kExits = 538, kWayBack = 590;
+constexpr double kThing = 84;
+constexpr Point kScenery{136, 150};  // what moves behind a thing; it can be read below that
+const std::string kItemHub = "level_inv_hub";
+
+// Places on a grid, handed out one after another.
+class Spots {
+ public:
+  Spots(const Rect& area, std::size_t count) : area_(area) {
+    const double all = std::max(1.0, static_cast<double>(count));
+    columns_ = std::min(all, std::ceil(std::sqrt(all * area.width / std::max(area.height, 1.0))));
+    rows_ = std::ceil(all / columns_);
+  }
+  Point next() {
+    const double column = std::fmod(taken_, columns_), row = std::floor(taken_ / columns_);
+    ++taken_;
+    return {area_.left + area_.width * (column + 0.5) / columns_, area_.top + area_.height * (row + 0.5) / rows_};
+  }
+
+ private:
+  Rect area_;
+  double columns_, rows_, taken_ = 0;
+};
+
+class Sketcher {
+ public:
+  explicit Sketcher(Game& game) : game_(game) {}
+
+  void backdrop(const std::string& place, const std::string& look, Point centre, Point size) {
+    Object& back = make("back " + place, place, centre, look);
+    back.width = size.x;
+    back.height = size.y;
+    back.depth = -1;
+    back.label = called(lastWord(place));
+  }
+
+  void gate(const std::string& gate, const std::string& room, Point at) {
+    Object& object = make(gate, room, at, isZone(gateTarget(gate)) ? "loupe" : "gate");
+    object.input = true;
+    object.label = called(lastWord(gate));
+    object.onPress = [this_ = &game_, gate] { this_->gates->Gate_MDown(gate); };
+    object.onEnter = [this_ = &game_, gate] { this_->gates->Gate_MEnter(gate); };
+    object.onLeave = [this_ = &game_, gate] { this_->gates->Gate_MLeave(gate); };
+    make(gate + "_focus", gate, {}, "glow").opacity = 0;
+  }
+
+  void steps(const std::string& place, const std::vector<Step>& steps, Spots spots) {
+    const std::string name = lastWord(place);
+    std::vector<Point> places;
+    for (const Step& step : steps) thing(place, name, step, places.emplace_back(spots.next()));
+    for (std::size_t i = 0; i < steps.size(); ++i) surroundings(place, name, steps[i], places[i]);
+    for (const Step& step : steps) followUp(name, step, steps);
+  }
+
+  // What effects speak of, beside the thing that they belong to.
+  void pictures(const std::string& place, const Effects& effects, Point at) {
+    for (const Effect& effect : effects) {
+      const std::string prefix = GetObjectPrefix(effect.object);
+      if (prefix == "vid" && effect.verb == Effect::Verb::Loop) make(effect.object, place, at, "none");  // smoke, birds
+      else if (effect.verb == Effect::Verb::Stand || effect.verb == Effect::Verb::Loop)
+        played(place, effect.object, effect.other, at);
+      if (word(effect.object, 1) != lastWord(place)) continue;
+      if (prefix == "inv") mark(effect.object);
+      const Names words = StringDivide(effect.object);
+      const bool shadow = std::find(words.begin(), words.end(), "sh") != words.end();
+      if (prefix != "spr" || shadow) continue;
+      Object& object = make(effect.object, place, {at.x + kThing / 3, at.y + kThing / 3}, "decor");
+      if (object.depth == 0) object.depth = 2;
+    }
+  }
+
+  // After all rows of a module: what they bring into the picture is not there yet.
+  void hideWhatComes(const std::vector<Step>& steps) {
+    for (const Step& step : steps) {
+      for (const Effects* effects : {&step.shown, &step.begins, &step.ends, &step.enables}) hideWhatComes(*effects);
+      if (!step.talked) continue;
+      for (const Line& line : step.talked->lines)
+        if (!line.gives.empty()) hideWhatComes({enable("spr_" + word(step.event, 1) + "_" + line.gives)});
+    }
+  }
+
+  void hideWhatComes(const Effects& effects) {
+    using Verb = Effect::Verb;
+    for (const Effect& effect : effects) {
+      Object& object = game_.stage[effect.object];
+      if (effect.verb == Verb::Enable || effect.verb == Verb::OpenGate) object.visible = object.input = false;
+      if (effect.verb == Verb::Reveal) object.visible = false;
+      if (effect.verb == Verb::Opacity && effect.value > 0) object.opacity = 0;
+      if (effect.verb == Verb::Input && effect.value != 0) object.input = false;
+    }
+  }
+
+  void item(const std::string& name) {
+    if (!game_.stage.exists(kItemHub)) game_.stage.create(Kind::Group, kItemHub);
+    Object& item = make(name, kItemHub, {}, "item");
+    item.label = called(name);
+    item.width = 122;  // as a slot, so that its name can be read there
+    item.height = 98;
+    item.onDrop = [this_ = &game_, name] { this_->drops->UseItem(name); };
+  }
+
+ private:
+  // What players read when they point at it; its bare name while nobody has written that.
+  std::string called(const std::string& name) const {
+    const std::string id = "pop_" + name;
+    return game_.platform.texts.has(id) ? game_.platform.texts.text(id) : isItem(name) ? GetObjectName(name) : name;
+  }
+
+  Object& make(const std::string& name, const std::string& parent, Point at, const std::string& look) {
+    if (Object* there = game_.stage.find(name)) return *there;
+    const std::string prefix = GetObjectPrefix(name);
+    const Kind kind = prefix == "anm" ? Kind::Animation : prefix == "vid" ? Kind::Video : Kind::Sprite;
+    Object& object = game_.stage.create(kind, name, parent);
+    object.x = at.x;
+    object.y = at.y;
+    object.width = object.height = kThing;
+    object.look = look;
+    nameAfter(game_, object, name);
+    return object;
+  }
+
+  // Where one thing after the other is done to the same picture, each lies where the one before has been.
+  void followUp(const std::string& name, const Step& before, const std::vector<Step>& steps) {
+    const auto changes = [](const Step& step) {
+      const bool touched = step.kind == Step::Kind::Use || step.kind == Step::Kind::Click;
+      return touched && !step.played.empty() ? step.played.front().object : "";
+    };
+    const auto follows = [&](const Step& step) {
+      const auto enabled = [&](const Effect& effect) { return effect.object == thingOf(step, name); };
+      return changes(step) == changes(before) && std::any_of(before.enables.begin(), before.enables.end(), enabled);
+    };
+    const auto next = std::find_if(steps.begin(), steps.end(), follows);
+    if (changes(before).empty() || next == steps.end()) return;
+    const Object& here = game_.stage[thingOf(before, name)];
+    Object& there = game_.stage[thingOf(*next, name)];
+    there.x = here.x;
+    there.y = here.y;
+  }
+
+  // What is clicked or taken. Other steps may speak of it, so it must be there before them.
+  void thing(const std::string& place, const std::string& name, const Step& step, Point at) {
+    if (!step.played.empty()) at.y -= 24;  // what moves behind it has its name below
+    const std::string look = step.kind == Step::Kind::Get ? "item" : step.kind == Step::Kind::Win ? "none" : "place";
+    Object& object = make(thingOf(step, name), place, at, look);
+    object.input = true;
+    object.depth = 3;
+    if (step.kind == Step::Kind::Get) object.label = called("inv_" + step.item);
+    else nameAfter(game_, object, step.event);
+    if (!step.note) return;
+    // It is read by a click on the place of the step, and by one on itself only afterwards.
+    sketchNote(game_, place, *step.note, at);
+    game_.stage[step.note->closed].input = false;
+  }
+
+  void surroundings(const std::string& place, const std::string& name, const Step& step, Point at) {
+    for (const Step::Play& part : step.played) played(place, part.object, part.sequence, at);
+    if (step.idle)
+      for (const std::string& sequence : {step.idle->sequence, step.idle->after})
+        played(place, step.idle->object, sequence, at);
+    for (const Effects* effects : {&step.shown, &step.begins, &step.ends, &step.enables}) pictures(place, *effects, at);
+    if (step.kind == Step::Kind::Get) item("inv_" + step.item);
+    if (step.talked)
+      game_.stage[thingOf(step, name)].label = speaker(GetObjectName(step.event), *step.talked, place, at);
+    if (step.filmed) sketchVideo(game_, step.filmed->video);
+    if (step.recalled) {
+      if (!game_.stage.exists(step.recalled->root())) game_.stage.create(Kind::Group, step.recalled->root());
+      for (std::size_t n = 1; n <= step.recalled->sounds.size(); ++n) {
+        sketchVideo(game_, step.recalled->picture(n));
+        Object& picture = game_.stage[step.recalled->picture(n)];
+        picture.look = "room";
+        picture.label = " ";
+        picture.tint = {1, 0.86, 0.7};  // as old pictures are
+      }
+    }
+  }
+
+  // Where they stand in the room, and as they are seen while they talk. Says what is written on the place that is
+  // clicked: their name, unless it lies over their figure.
+  std::string speaker(const std::string& name, const Conversation& talk, const std::string& place, Point at) {
+    const std::string who = lastWord(name), label = called(who.substr(0, who.find_first_of("0123456789")));
+    if (!talk.figure.empty()) make(talk.figure, place, at, "character").label = label;
+    const std::string picture = "dlg_" + name;
+    if (!game_.stage.exists(picture)) game_.stage.create(Kind::Group, picture).depth = 50;
+    Object& shade = make("back " + picture, picture, {512, 384}, "shade");
+    shade.width = 1366;
+    shade.height = 768;
+    shade.label = " ";
+    shade.depth = -1;
+    Object& talking = make("anm_" + name, picture, {512, 290}, "character");
+    talking.label = label;
+    talking.width = 320;
+    talking.height = 420;
+    for (const Line& line : talk.lines) {
+      if (!line.gesture.empty()) talking.clips.try_emplace(line.gesture);
+      for (const std::string& sequence : line.after) talking.clips.try_emplace(sequence);
+    }
+    return talk.figure.empty() ? label : " ";
+  }
+
+  void played(const std::string& place, const std::string& object, const std::string& sequence, Point at) {
+    if (object.empty()) return;
+    if (!game_.stage.exists(object)) {
+      // What moves in the room as well, when something is done in a zone, stands below its gate.
+      const std::string where = word(object, 1), gate = "gzz_" + where + "_" + lastWord(place);
+      const bool outside = game_.stage.exists(gate);
+      if (outside) at = {game_.stage[gate].x, game_.stage[gate].y + 1.4 * kThing};
+      Object& animation = make(object, outside ? "rm_" + where : place, at, "scenery");
+      animation.width = kScenery.x;
+      animation.height = kScenery.y;
+      animation.depth = outside ? 0 : 1;
+    }
+    game_.stage[object].clips.try_emplace(sequence);
+  }
+
+  // What the bar's picture of an item shows of the scene inside: a dot for each stage.
+  void mark(const std::string& name) {
+    const std::string item = "inv_" + word(name, 1);
+    this->item(item);
+    Object& dot = make(name, item, {-40 + 9.0 * NumberFromString(name).value_or(0), 42}, "glow");
+    dot.width = dot.height = 12;
+    dot.depth = 1;
+  }
+
+  Game& game_;
+};
+
+}  // namespace
+
+void nameAfter(const Game& game, Object& object, const std::string& name) {
+  const std::string id = "pop_" + name;
+  if (game.platform.texts.has(id)) object.label = game.platform.texts.text(id);
+}
+
+void sketchVideo(Game& game, const std::string& video, const std::string& parent) {
+  if (game.stage.exists(video)) return;
+  Object& object = game.stage.create(Kind::Video, video, parent);
+  object.x = 512;
+  object.y = 384;
+  object.width = 1366;
+  object.height = 768;
+  object.look = "black";
+  const std::string id = "str_" + video;
+  if (!game.platform.texts.has(id)) return;
+  Object& story = game.stage.create(Kind::Text, "txt_" + video, video);
+  story.text = id;
+  story.style.size = 30;
+  story.style.widest = 760;
+  // Long enough to be read without hurry.
+  object.clips[""].seconds = 2 + static_cast<double>(game.platform.texts.text(id).size()) / 16;
+}
+
+void sketch(Game& game, const RoomRows& room) {
+  Sketcher sketcher(game);
+  const std::string name = "rm_" + room.name;
+  sketcher.backdrop(name, "room", {512, 384}, {1366, 768});
+  Spots spots(kRoomArea, room.zones.size() + room.steps.size() + room.consequences.size());
+  Spots exits({kRoomArea.left, kExits - 1, kRoomArea.width, 2}, room.exits.size());
+  for (const std::string& exit : room.exits) sketcher.gate(exit, name, exits.next());
+  for (const ZoneRows& zone : room.zones) {
+    const std::string zz = "zz_" + zone.name;
+    Object& object = game.stage.create(Kind::Group, zz);
+    object.width = zone.size.x;
+    object.height = zone.size.y;
+    sketcher.backdrop(zz, "zone", {}, zone.size);
+    sketcher.gate("gzz_" + room.name + "_" + zone.name, name, spots.next());
+    const Rect inside{-zone.size.x * 0.45, -zone.size.y * 0.4, zone.size.x * 0.9, zone.size.y * 0.8};
+    sketchNotes(game, zz, zone.notes);
+    sketcher.steps(zz, zone.steps, Spots(inside, zone.steps.size()));
+  }
+  for (const Consequence& consequence : room.consequences) sketcher.pictures(name, consequence.effects, spots.next());
+  sketcher.steps(name, room.steps, spots);
+  sketcher.hideWhatComes(room.steps);
+  for (const ZoneRows& zone : room.zones) sketcher.hideWhatComes(zone.steps);
+  for (const Consequence& consequence : room.consequences) sketcher.hideWhatComes(consequence.effects);
+}
+
+void sketch(Game& game, const MiniGameRows& miniGame) {
+  Sketcher sketcher(game);
+  const std::string name = "mg_" + miniGame.name;
+  sketcher.backdrop(name, "room", {512, 384}, {1366, 768});
+  sketcher.gate("grm_" + miniGame.name + "_" + miniGame.room, name, {512, kWayBack});
+  // The puzzle itself has the middle; what it hides lies beside it.
+  std::vector<Step> beside;
+  for (const Step& step : miniGame.steps)
+    if (step.kind != Step::Kind::Win) beside.push_back(step);
+  sketcher.steps(name, beside, Spots({810, 120, 130, 400}, beside.size()));
+  sketcher.hideWhatComes(miniGame.steps);
+}
+
+void sketch(Game& game, const HiddenObjectRows& scene) {
+  Sketcher sketcher(game);
+  const std::string name = "ho_" + scene.name;
+  sketcher.backdrop(name, "zone", {512, 384}, {1366, 768});
+  Object& back = game.stage["back " + name];
+  back.tint = {0.5, 0.4, 0.34};
+  back.label = " ";
+  strew(game, scene);
+  sketcher.gate("grm_" + scene.name + "_" + scene.room, name, {512, kExits});
+  sketchPrize(game, "spr_" + scene.name + "_win", "inv_" + scene.reward);
+}
+
+void sketchPrize(Game& game, const std::string& picture, const std::string& item) {
+  Sketcher(game).item(item);
+  Object& won = game.stage.create(Kind::Sprite, picture);
+  won.copy(game.stage[item]);
+  won.onDrop = {};
+  won.width = won.height = 150;
+}
+
+void sketch(Game& game, const std::string& place, const std::vector<Step>& steps, const Rect& area) {
+  Sketcher sketcher(game);
+  sketcher.backdrop(place, "zone", {area.left + area.width / 2, area.top + area.height / 2}, {area.width, area.height});
+  sketcher.steps(place, steps, Spots(area, steps.size()));
+  sketcher.hideWhatComes(steps);
+}
+
+}  // namespace game

@@ -1,0 +1,30 @@
+// Makes the objects that the rows of a place imply, so that it can be played before anybody has drawn
+// it: labelled shapes, laid out so that all that can be clicked is seen and reached.
+//
+// What a row reveals or enables starts hidden. A scene file changes whatever it speaks of.
+#pragma once
+
+#include "game/steps/hidden_objects.h"
+#include "game/steps/place.h"
+
+namespace game {
+
+class Game;
+
+void sketch(Game& game, const RoomRows& room);
+void sketch(Game& game, const MiniGameRows& miniGame);
+void sketch(Game& game, const HiddenObjectRows& scene);
+
+// Writes on an object what players call a thing of that name: the text "pop_" and the name, once there is one.
+void nameAfter(const Game& game, Object& object, const std::string& name);
+
+// A video that fills the field. What is to be seen in it can be read: its text is "str_" and its name.
+void sketchVideo(Game& game, const std::string& video, const std::string& parent = "");
+
+// An item that is won, and its picture in the dialog that shows it.
+void sketchPrize(Game& game, const std::string& picture, const std::string& item);
+
+// The scene inside an item. `area` is where things may lie, in its space.
+void sketch(Game& game, const std::string& place, const std::vector<Step>& steps, const Rect& area);
+
+}  // namespace game

@@ -1,0 +1,270 @@
+#include "game/steps/steps.h"
+
+#include <algorithm>
+
+#include "game/core/events.h"
+#include "game/core/game.h"
+#include "game/core/names.h"
+#include "game/core/navigation.h"
+#include "game/interface/complex_inv.h"
+#include "game/interface/inventory.h"
+#include "game/rules/hints.h"
+#include "game/rules/items.h"
+#include "game/rules/progress.h"
+#include "game/rules/puzzles.h"
+#include "game/services/captions.h"
+#include "game/services/cursors.h"
+#include "game/services/locks.h"
+#include "game/services/sounds.h"
+#include "game/toolkit/anim.h"
+#include "game/toolkit/timers.h"
+
+namespace game {
+
+namespace {
+
+bool inItemScene(const StepPlace& place) { return place.room == kItemScenes; }
+
+// The area that is clicked to pick up a thing, when the thing itself is small.
+std::string clickZone(const Step& step) { return "gfx_" + GetObjectName(step.place); }
+
+// A puzzle that fills the screen is its own place; one inside a zone has a place there.
+bool winsPlace(const StepPlace& place, const Step& step) {
+  return step.kind == Step::Kind::Win && isMiniGame(place.zz.value_or(""));
+}
+
+// A plain pick-up, and a puzzle that is a place of its own. All others are raised moment by moment.
+bool happensAtOnce(const StepPlace& place, const Step& step) {
+  return winsPlace(place, step) || (step.kind == Step::Kind::Get && step.played.empty());
+}
+
+// A puzzle is played, and a note is read, long before the step is done.
+bool endsAsItBegins(const Step& step) { return step.kind == Step::Kind::Win || step.note; }
+
+const char* hintType(const StepPlace& place, const Step& step) {
+  if (step.kind == Step::Kind::Get) return "get";
+  if (step.kind == Step::Kind::Use) return "use";
+  return winsPlace(place, step) ? "win" : "click";
+}
+
+}  // namespace
+
+std::string StepPlace::name() const { return lastWord(zz ? *zz : room); }
+
+void Steps::Define(const StepPlace& where, Step row) {
+  row.place = winsPlace(where, row) ? *where.zz : thingOf(row, where.name());
+  if (!row.sound && !row.isTold())
+    row.sound = "aud_" + row.event + "_" + (inItemScene(where) ? where.name() : GetObjectName(where.room));
+  const std::string event = row.event;
+  const auto& [place, step] = rows_[event] = {where, std::move(row)};
+
+  HintRecord record;
+  record.type = hintType(place, step);
+  record.room = place.room;
+  record.zz = place.zz;
+  record.zz_gate = place.gate;
+  (step.kind == Step::Kind::Get ? record.get_obj : record.use_place) = step.place;
+  if (step.kind == Step::Kind::Use) record.inv_obj = "inv_" + step.item;
+  record.customhint = step.hint;
+  game_.hints->hint[event] = record;
+
+  // The plain event brings the whole step back, and is how some steps happen; the others are the moments of a
+  // step that is played.
+  const bool inBar = step.kind == Step::Kind::Get || step.kind == Step::Kind::Use;
+  const auto on = [&](const std::string& raised, void (Steps::*handler)(const StepPlace&, const Step&),
+                      const std::string& at) {
+    game_.events->AddSubscriber(
+        raised, [this, handler, &place = place, &step = step] { (this->*handler)(place, step); }, at);
+  };
+  if (inBar) on(event, &Steps::inventory, kInstant);
+  on(event, &Steps::begin, place.at);
+  on(event, &Steps::end, place.at);
+  on(event, &Steps::logic, kInstant);
+  if (!happensAtOnce(place, step)) {
+    if (inBar) on(event + "_inv", &Steps::inventory, place.at);
+    on(event + "_beg", &Steps::begin, place.at);
+    on(event + "_end", &Steps::end, place.at);
+    on(event + "_end", &Steps::logic, kInstant);
+  }
+
+  Module* owner = game_.modules->Find(place.owner);
+  if (owner) owner->operations[event] = [this, event](const std::string& item) { perform(event, item); };
+  bind(step);
+  if (!step.note) return;
+  Note note = *step.note;
+  note.holds = false;
+  note.preclose = [this, own = note.preclose, &place = place, &step = step] {
+    if (own) own();
+    if (!game_.progress->IsEventDone(step.event)) take(place, step);
+  };
+  game_.notes->NoteInit(note);
+}
+
+void Steps::bind(const Step& step) {
+  const std::string& event = step.event;
+  const auto clicks = [&](const std::string& name, const Action& press, CursorId cursor) {
+    Object& object = game_.stage[name];
+    if (!object.onPress) object.onPress = press;
+    if (!object.onEnter) game_.cursors->showOver(object, cursor);
+  };
+  const Action perform = [this, event] { this->perform(event); };
+  if (step.kind == Step::Kind::Get) {
+    clicks(step.place, perform, CURSOR_GET);
+    clicks(clickZone(step), perform, CURSOR_GET);
+  } else if (step.kind == Step::Kind::Use) {
+    clicks(
+        step.place, [this, event] { touch(rows_.at(event).second); }, CURSOR_USE);
+  } else if (step.kind == Step::Kind::Click) {
+    clicks(step.place, perform, event.starts_with("dlg_") ? CURSOR_TALK : CURSOR_HAND);
+  }
+}
+
+bool Steps::hasHappened(const Step& step) const {
+  // A puzzle that has only been started comes back as well, and has won nothing yet.
+  return step.kind != Step::Kind::Win || won_.contains(step.event) || game_.progress->IsEventDone(step.event);
+}
+
+void Steps::inventory(const StepPlace&, const Step& step) {
+  if (step.kind == Step::Kind::Use) return game_.items->ProcessMultiUseAll(step.item, GetObjectName(step.event));
+  const std::string item = "inv_" + step.item;
+  const Action arrived = [this, item, event = step.event] { game_.items->partArrived(item, event); };
+  game_.ui.inventory->InventoryItemAdd(item, step.given ? "" : step.place, step.isPart ? arrived : Action());
+  if (step.opens) game_.stage[item].draggable = false;
+}
+
+void Steps::begin(const StepPlace&, const Step& step) {
+  if (endsAsItBegins(step)) return;
+  game_.stage.remove(step.kind == Step::Kind::Get ? clickZone(step) : step.place);
+  apply(game_, step.begins);
+}
+
+void Steps::end(const StepPlace& place, const Step& step) {
+  if (!hasHappened(step)) return;
+  if (endsAsItBegins(step)) apply(game_, step.begins);
+  for (const Step::Play& part : step.played) {
+    // A video is over; an animation rests where it ended, unless the row says otherwise.
+    if (part.sequence.empty()) game_.stage.remove(part.object);
+    else apply(game_, {stand(part.object, part.sequence)});
+  }
+  if (step.kind == Step::Kind::Get)
+    for (const char* shadow : {"_sh", "_sh_top"}) game_.stage.remove(step.place + shadow);
+  apply(game_, step.ends);
+  if (endsAsItBegins(step) && !winsPlace(place, step)) game_.stage.remove(step.place);
+  if (step.note) game_.stage[step.note->closed].input = !step.note->vanishes;
+  closeWayIn(place, step);
+}
+
+void Steps::logic(const StepPlace&, const Step& step) {
+  if (hasHappened(step)) apply(game_, step.enables);
+}
+
+bool Steps::complete(const StepPlace& place, const Step& step) const {
+  return place.zz && game_.hints->ZzCompleteCheck(step.event);
+}
+
+void Steps::closeWayIn(const StepPlace& place, const Step& step) {
+  if (!complete(place, step)) return;
+  if (inItemScene(place)) game_.ui.inventory->InventoryItemRemove(place.gate);
+  else if (isZone(*place.zz)) apply(game_, {hide(place.gate)});
+}
+
+void Steps::leave(const StepPlace& place) {
+  const std::string here = place.zz.value_or("");
+  if (inItemScene(place)) {
+    if (game_.ui.viewer->GetCurrentName() == here) game_.ui.viewer->Hide();
+  } else if (isZone(here)) {
+    if (game_.navigation->GetCurrentSubRoom() == here) game_.navigation->CloseSubRoom();
+  } else if (game_.navigation->GetCurrentRoom() == here) {
+    game_.navigation->GotoRoom(place.room);
+  }
+}
+
+void Steps::perform(const std::string& event, const std::string& item) {
+  const auto found = rows_.find(event);
+  if (found == rows_.end()) return game_.platform.log.line("ERROR: there is no step " + event);
+  const auto& [place, step] = found->second;
+  Events& events = *game_.events;
+  if (!step.first.empty() && !game_.progress->IsEventDone(step.first)) perform(step.first);
+  const Handler open = step.note ? game_.stage[step.note->closed].onPress : Handler();
+  if (open) return open({step.note->closed, game_.platform.input.pointer()});
+  if (step.note || (step.kind == Step::Kind::Get && happensAtOnce(place, step))) {
+    apply(game_, step.shown);
+    return take(place, step);
+  }
+  if (step.kind == Step::Kind::Win) game_.puzzles->MiniGameHide(GetObjectName(event));
+  if (step.kind == Step::Kind::Use) {
+    game_.stage[item].visible = false;
+    events.CallEventHandler(event + "_inv");
+  }
+  events.CallEventHandler(event + "_beg");
+  apply(game_, step.shown);
+  const Action go = [this, item, &place = place, &step = step] { act(place, step, item); };
+  if (step.talked) game_.conversations->Start(GetObjectName(event), *step.talked, go);
+  else if (step.filmed) game_.cutScenes->Start(*step.filmed, go);
+  else if (step.recalled) game_.flashbacks->Start(*step.recalled, go);
+  else go();
+}
+
+void Steps::take(const StepPlace& place, const Step& step) {
+  setDone(place, step);
+  finish(place, step);
+}
+
+void Steps::act(const StepPlace& place, const Step& step, const std::string& item) {
+  // A room stands still as long as a zone lies over it.
+  if (!place.zz && !step.played.empty() && game_.navigation->IsInSubRoom()) game_.navigation->CloseSubRoom();
+  game_.locks->Lock(true);
+  if (!step.sound.value_or("").empty()) game_.sounds->SoundSfx(*step.sound);
+  play(place, step, 0, [this, item, &place, &step] {
+    if (step.kind == Step::Kind::Use) game_.stage[item].visible = true;
+    setDone(place, step);
+    game_.locks->Lock(false);
+    finish(place, step);
+  });
+}
+
+void Steps::play(const StepPlace& place, const Step& step, std::size_t part, Action end) {
+  if (step.played.empty() && !step.isTold()) return game_.timers->StartTimer(0, std::move(end));
+  if (part == step.played.size()) return end();
+  const Step::Play& now = step.played[part];
+  const Action next = [this, &place, &step, part, end] { play(place, step, part + 1, end); };
+  if (now.inRoom) leave(place);
+  if (now.action) now.action(next);
+  else if (now.object.empty()) game_.timers->StartTimer(now.seconds, next);
+  else game_.anim->AnimPlay(now.object, now.sequence, next);
+}
+
+void Steps::setDone(const StepPlace& place, const Step& step) {
+  if (step.kind == Step::Kind::Win) won_.insert(step.event);
+  if (!step.waits) {
+    for (const std::string& other : step.together) game_.progress->SetEventDone(other);
+    game_.progress->SetEventDone(step.event);
+  }
+  const bool atOnce = happensAtOnce(place, step);
+  if (step.kind == Step::Kind::Get && !atOnce) game_.events->CallEventHandler(step.event + "_inv");
+  game_.events->CallEventHandler(atOnce ? step.event : step.event + "_end");
+  // The others have ended before they were done, when their places could not be complete yet.
+  for (const std::string& other : step.together)
+    if (const auto row = rows_.find(other); row != rows_.end()) closeWayIn(row->second.first, row->second.second);
+}
+
+void Steps::finish(const StepPlace& place, const Step& step) {
+  if (step.beforeCheck) step.beforeCheck();
+  if (complete(place, step)) leave(place);
+  game_.captions->ShowBbtAfter(step.event);
+  if (step.afterCheck) step.afterCheck();
+  if (!step.next.empty()) perform(step.next);
+}
+
+void Steps::touch(const Step& step) {
+  game_.captions->ShowBbtIfExist("need_" + GetObjectName(step.event));
+  if (!step.idle) return;
+  game_.locks->Lock(true);
+  const Action end = [this, idle = *step.idle] {
+    game_.locks->Lock(false);
+    if (!idle.after.empty()) game_.motion.playLoop(idle.object, idle.after);
+  };
+  game_.anim->AnimPlay(step.idle->object, step.idle->sequence, end, step.idle->sound);
+}
+
+}  // namespace game

@@ -1,0 +1,59 @@
+// Makes everything that a row of the story means: its hint record, its operation, its handlers, which
+// both play it and bring it back from a saved game, and the closing of a place that is finished.
+#pragma once
+
+#include <set>
+
+#include "game/core/module.h"
+#include "game/steps/place.h"
+
+namespace game {
+
+// What a row takes from where it stands.
+struct StepPlace {
+  std::string owner;              // the module that has the operation
+  std::string room;               // "rm_square", or "inv_complex_inv" for an item scene
+  std::optional<std::string> zz;  // "zz_statue", "mg_rivod", "inv_complex_rope"; none in the room itself
+  std::string gate;               // what leads to it
+  std::string at;                 // the place that `begin` and `end` wait for, or instant
+  std::string name() const;       // "statue"
+};
+
+class Steps {
+ public:
+  explicit Steps(Game& game) : game_(game) {}
+
+  void Define(const StepPlace& place, Step step);
+
+  // Performs a step as a click or a drop would, with the dropped item.
+  void perform(const std::string& event, const std::string& item = "");
+
+  const std::map<std::string, std::pair<StepPlace, Step>>& rows() const { return rows_; }
+
+ private:
+  void bind(const Step& step);  // to what is clicked, where the scene file has bound nothing
+
+  // The four handlers of a step. They run live and on every load, so they never play anything.
+  void inventory(const StepPlace& place, const Step& step);
+  void begin(const StepPlace& place, const Step& step);
+  void end(const StepPlace& place, const Step& step);
+  void logic(const StepPlace& place, const Step& step);
+
+  void take(const StepPlace& place, const Step& step);  // without anything that is played
+  void act(const StepPlace& place, const Step& step, const std::string& item = "");
+  void play(const StepPlace& place, const Step& step, std::size_t part, Action end);
+  void setDone(const StepPlace& place, const Step& step);
+  void finish(const StepPlace& place, const Step& step);
+  void touch(const Step& step);
+
+  bool complete(const StepPlace& place, const Step& step) const;
+  void closeWayIn(const StepPlace& place, const Step& step);  // once the place is complete
+  void leave(const StepPlace& place);                         // unless the player is somewhere else already
+  bool hasHappened(const Step& step) const;
+
+  Game& game_;
+  std::map<std::string, std::pair<StepPlace, Step>> rows_;
+  std::set<std::string> won_;  // puzzles, in this level; a chain of steps sets them done later
+};
+
+}  // namespace game

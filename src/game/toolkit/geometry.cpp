@@ -1,0 +1,80 @@
+#include "game/toolkit/geometry.h"
+
+#include <cmath>
+#include <numbers>
+
+namespace game {
+
+namespace {
+
+constexpr double kTurn = 2 * std::numbers::pi;
+constexpr double kRounding = 1e-9;  // lines that meet at their ends must meet
+
+Point along(const Line& line, double share) {
+  return {line.from.x + (line.to.x - line.from.x) * share, line.from.y + (line.to.y - line.from.y) * share};
+}
+
+bool onLine(double share) { return share >= -kRounding && share <= 1 + kRounding; }
+
+double cross(Point a, Point b) { return a.x * b.y - a.y * b.x; }
+
+}  // namespace
+
+double AngNorm(double ang) { return ang - kTurn * std::floor(ang / kTurn); }
+
+double AngCloser(double ang_beg, double ang_end) {
+  if (std::abs(ang_beg - ang_end) <= std::numbers::pi) return ang_beg;
+  return ang_beg > ang_end ? ang_beg - kTurn : ang_beg + kTurn;
+}
+
+double Len(Point from, Point to) { return std::hypot(to.x - from.x, to.y - from.y); }
+
+Direction AngGip(Point from, Point to) {
+  const double len = Len(from, to);
+  if (len == 0) return {0, 0};
+  const double ang = std::atan2(from.y - to.y, to.x - from.x);
+  return {ang > 0 ? ang : ang + kTurn, len};
+}
+
+std::optional<Point> LineWithLine(const Line& one, const Line& other, bool in_line) {
+  const Point way{one.to.x - one.from.x, one.to.y - one.from.y};
+  const Point otherWay{other.to.x - other.from.x, other.to.y - other.from.y};
+  const double slant = cross(way, otherWay);
+  if (std::abs(slant) <= kRounding * Len(way) * Len(otherWay)) return {};
+  const Point between{other.from.x - one.from.x, other.from.y - one.from.y};
+  const double share = cross(between, otherWay) / slant;
+  if (in_line && !(onLine(share) && onLine(cross(between, way) / slant))) return {};
+  return along(one, share);
+}
+
+std::optional<Point> NormalFromDotToLine(Point dot, const Line& line, bool in_line) {
+  const Point way{line.to.x - line.from.x, line.to.y - line.from.y};
+  const double square = way.x * way.x + way.y * way.y;
+  if (square == 0) return {};
+  const double share = ((dot.x - line.from.x) * way.x + (dot.y - line.from.y) * way.y) / square;
+  if (in_line && !onLine(share)) return {};
+  return along(line, share);
+}
+
+std::optional<std::pair<Point, Point>> LineWithCircle(const Line& line, Point centre, double radius) {
+  const auto closest = NormalFromDotToLine(centre, line, true);
+  if (!closest) return {};
+  const double away = Len(centre, *closest);
+  if (away > radius) return {};
+  const double len = Len(line.from, line.to);
+  const double middle = Len(line.from, *closest) / len, half = std::sqrt(radius * radius - away * away) / len;
+  if (!onLine(middle - half) && !onLine(middle + half)) return {};
+  return std::pair{along(line, middle - half), along(line, middle + half)};
+}
+
+std::optional<Point> LineWithPolygon(const Line& line, const std::vector<Point>& polygon, bool nearest) {
+  std::optional<Point> met;
+  for (std::size_t i = 0; i < polygon.size(); ++i) {
+    const auto at = LineWithLine(line, {polygon[i], polygon[(i + 1) % polygon.size()]}, true);
+    if (at && !nearest) return at;
+    if (at && (!met || Len(line.from, *at) < Len(line.from, *met))) met = at;
+  }
+  return met;
+}
+
+}  // namespace game

@@ -1,0 +1,98 @@
+#include "story/main_game.h"
+
+#include "game/core/developer_keys.h"
+#include "game/core/game.h"
+#include "game/core/level_load.h"
+#include "game/interface/button_task.h"
+#include "game/services/plus_markers.h"
+#include "game/services/tutorial.h"
+#include "story/town/town.h"
+
+namespace game {
+
+namespace {
+
+struct WidgetRow {
+  const char* name;
+  double depth;
+  bool collectors = false;  // only in that edition
+};
+
+const std::vector<WidgetRow> kWidgets{
+    {"int_pause", 1800},
+    {"int_button_menu", 13},
+    {"int_button_hint", 11},
+    {"int_button_skip", 11},
+    {"int_button_info", 9},
+    {"int_button_reset", 9},
+    {"int_inventory", 9},
+    {"int_taskpanel", 9},
+    {"int_effects", 9},
+    {"int_dialog_ho", 30},
+    {"int_button_lock", 0},  // inside the bar
+    {"int_frame_subroom", 8},
+    {"int_itempanel", 9},
+    {"int_popup", 15},
+    {"int_blackbartext", 1500},
+    {"int_dialog", 30},
+    {"int_dialog_video", 30},
+    {"int_dialog_story", 30},
+    {"int_dialog_character", 30},
+    {"int_window", 1444},
+    {"int_tutorial", 32},
+    {"int_button_map", 15},
+    {"int_panel_notification", 10},
+    {"int_button_guide", 12, true},
+    {"int_complex_inv", 9},
+    {"int_dialog_hint", 20},
+    {"int_button_task", 20},  // inside the bar
+    {"int_dialog_task", 19},
+};
+
+// Each of these gives the heroine something new to do: the third brings the objective "leveltask_3".
+const Names kObjectives{
+    "opn_entrypoint",
+    "win_rivod_task",
+    "clk_anmattack1",
+    "dlg_edorahouse_astrid1",
+    "clk_anmattack2",
+    "dlg_street_gragon1",
+    "clk_dragonawey",
+    "dlg_prisoncell_rivod1",
+    "clk_dragonawey2",
+    "clk_anmorders",
+    "dlg_lighthouse_lighthousekeeper",
+    "use_ropewithhook_lighthouse",
+    "win_memories_task",
+    "clk_screamvampiressa",
+    "dlg_nearcastle_vampiressa1",
+    "dlg_castle_vampiressa2",
+    "clk_outro2",
+    "dlg_silverlake_mermaid1",
+    "clk_mermaidend",
+    "dlg_forest_werewolf1",
+    "dlg_forest_werewolf3",
+    "opn_mill",
+    "dlg_mill_griffin2",
+    "opn_neartower",
+    "clk_portalclose",
+};
+
+}  // namespace
+
+void StartMainGame(Game& game, const std::string& parameter) {
+  game.level = {.name = "level",
+                .type = "std",
+                .startRoom = "rm_entrypoint",
+                .level_tasks = kObjectives};
+  tell(game.level, {town()});
+  for (const WidgetRow& widget : kWidgets)
+    if (!widget.collectors || game.platform.config.collectorsEdition) game.ui.WidgetAdd(widget.name, widget.depth);
+  game.tutorial->Init(townLessons());
+  if (!LevelLoad(game, developerJump(game.platform.config, parameter)))
+    return game.platform.switchLevel({"menu", "game"});
+  game.plusMarkers->ArrInvPlus();
+  game.ui.objective->KeyUpdate();
+}
+
+}  // namespace game

@@ -1,0 +1,58 @@
+// Rivod has torn up his letter when the dragon came. Whoever puts it together gets his casket and the key
+// of the gates.
+#include "game/core/game.h"
+#include "game/puzzles/swap_puzzle.h"
+#include "game/services/tutorial.h"
+#include "game/steps/mini_game.h"
+#include "story/town/modules.h"
+
+namespace game {
+
+namespace {
+
+MiniGameRows scene() {
+  return {.name = "rivod",
+          .room = "entrypoint",
+          .steps = {win("rivod").logic({enable("spr_rivod_councilcascet"), enable("spr_rivod_keygates")}),
+                    get("councilcascet").opensScene(), get("keygates")}};
+}
+
+SwapRows letter() {
+  std::vector<Point> places;
+  for (int row = 0; row < 4; ++row)
+    for (int column = 0; column < 3; ++column) places.push_back({150.0 * (column - 1), 96.0 * (row - 1.5)});
+  return {.name = "rivod",
+          .board = "obj_rivod_letter",
+          .piece = "spr_rivod_piece_",
+          .places = places,
+          .start = {5, 11, 1, 9, 3, 7, 12, 2, 10, 4, 8, 6},
+          .solved = {1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12},
+          .kinds = {1, 2, 3, 4, 5, 6, 7, 8, 9, 4, 10, 11},  // it says "the" twice
+          .labels = {"My dear", "friend,", "when", "the", "dragon", "comes,", "open", "my casket", "and find", "the",
+                     "six", "keys."},
+          .size = {140, 86}};
+}
+
+class Rivod : public MiniGame {
+ public:
+  explicit Rivod(Game& game) : MiniGame(game, scene(), std::make_unique<SwapPuzzle>(game, letter())) {}
+
+  void Sketch() override {
+    MiniGame::Sketch();
+    Object& board = game.stage.create(Kind::Group, letter().board, name);
+    board.x = 470;
+    board.y = 330;
+    static_cast<SwapPuzzle&>(*puzzle).sketch();
+  }
+
+  void Open() override {
+    MiniGame::Open();
+    if (!puzzle->won()) game.tutorial->first("tutorial_mg");
+  }
+};
+
+}  // namespace
+
+std::unique_ptr<Module> mg_rivod(Game& game) { return std::make_unique<Rivod>(game); }
+
+}  // namespace game

@@ -1,0 +1,17 @@
+// The places of the town, one file each.
+#pragma once
+
+#include "game/core/module.h"
+#include "game/steps/place.h"
+
+namespace game {
+
+std::vector<ItemSceneRows> townItems(Game& game);  // that open
+
+std::unique_ptr<Module> rm_entrypoint(Game& game);
+std::unique_ptr<Module> mg_rivod(Game& game);
+std::unique_ptr<Module> rm_square(Game& game);
+std::unique_ptr<Module> ho_newsstand(Game& game);
+std::unique_ptr<Module> rm_edorahouse(Game& game);
+
+}  // namespace game

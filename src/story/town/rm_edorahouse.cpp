@@ -1,0 +1,278 @@
+// Rivod's house. Astrid hides in the closet and gives the evidence to whoever brings Rivod's medallion.
+//
+// The rest of the room is a chain through its four close-ups: the portrait, the child's chest and the mirror lead to
+// the writing table, where the order for the patrolman of the street is made.
+#include "game/core/game.h"
+#include "game/puzzles/zone_hunt.h"
+#include "game/rules/gates.h"
+#include "game/rules/progress.h"
+#include "game/services/sounds.h"
+#include "game/steps/room.h"
+#include "game/steps/steps.h"
+#include "game/toolkit/timers.h"
+#include "story/town/modules.h"
+
+namespace game {
+
+namespace {
+
+const std::string kAstrid = "anm_edorahouse_anm_static_astrid";
+
+ZoneHuntRows toys() {
+  return {
+      .name = "childchest",
+      .opening = "clk_childchest",
+      .reward = "councilicon1",
+      .things = {{"aaa", "boat"}, {"bbb", "bell"}, {"ccc", "sweet"}, {"ddd", "mask"}, {"eee", "die"}, {"fff", "yarn"}},
+      .clutter = {"book", "spool", "hat", "tin", "brush", "cup", "card", "boot", "pencil", "bucket", "apple",
+                  "basket"}};
+}
+
+class EdoraHouse : public Room {
+ public:
+  explicit EdoraHouse(Game& game) : Room(game, {.name = "edorahouse"}), toys_(game, toys()) { rows = story(); }
+
+  void Sketch() override;
+  void PreOpen() override { game.sounds->SoundEnv("aud_edorahouse_env"); }
+  void Open() override;
+
+ private:
+  RoomRows story();
+  ZoneRows portrait();
+  ZoneRows childChest();
+  ZoneRows mirror();
+  ZoneRows writingTable();
+  void lookAtCloset(const Action& end);
+
+  ZoneHunt toys_;
+};
+
+RoomRows EdoraHouse::story() {
+  const Conversation astrid{.lines = {{.voice = "aud_astrid_1_voc"},
+                                      {.voice = "aud_astrid_2_voc",
+                                       .gives = "evidence",
+                                       .gesture = "give_evidence",
+                                       .after = {"end_evidence1", "statick"}}},
+                            .figure = kAstrid};
+  return {
+      .name = "edorahouse",
+      .exits = {"grm_edorahouse_square", "gho_edorahouse_members"},
+      .steps =
+          {
+              click("astrid")
+                  .sounds("")
+                  .moves([this](const Action& end) { lookAtCloset(end); })
+                  .end({loop(kAstrid, "astrid_incloset")}),
+              use("medallionedora")
+                  .plays(kAstrid, "astrid_exit")
+                  .touched(kAstrid, "idle_incloset3", "astrid_incloset")
+                  .touchSounds("aud_touch_astrid_edorahouse")
+                  .logic({enable("gfx_edorahouse_dlg_edorahouse_astrid1_zone")})
+                  .leadsTo("dlg_edorahouse_astrid1"),
+              talk("edorahouse_astrid1", astrid)
+                  .shows({reveal("spr_edorahouse_door_cl")})
+                  .end({reveal("spr_edorahouse_door_cl"), remove("anm_edorahouse_anm_click3"),
+                        loop(kAstrid, "astrid_static"), input(kAstrid),
+                        run([this] { game.stage[kAstrid].depth = 3; })}),
+              get("evidence").opensScene(),
+          },
+      .zones = {portrait(), childChest(), mirror(), writingTable()},
+      .consequences = {{{"win_members"}, {hide("gho_edorahouse_members")}}},
+  };
+}
+
+ZoneRows EdoraHouse::portrait() {
+  const std::string picture = "anm_portrait_anm", members = "gho_edorahouse_members";
+  return {
+      .name = "portrait",
+      .steps =
+          {
+              get("councilicon2").end({remove("spr_portrait_councilicon2_sh"), remove("spr_edorahouse_portrait_tr")}),
+              use("portraitpart")
+                  .makesUpFor("get_councilicon2")
+                  .plays(picture, "use_part")
+                  .touched(picture, "idle_portrait")
+                  .touchSounds("aud_touch_clothes")
+                  .end({remove("spr_edorahouse_portrait")})
+                  .logic({enable(members)})
+                  .then([this, members] { game.gates->Gate_MDown(members); }),
+          },
+      .notes = {{.closed = "obj_portrait_bbt_write",
+                 .opened = "spr_portrait_tex",
+                 .caption = "portrait_note",
+                 .holds = false}}};
+}
+
+ZoneRows EdoraHouse::childChest() {
+  const std::string chest = "anm_childchest_anm";
+  return {
+      .name = "childchest",
+      .steps =
+          {
+              get("portraitpart3")
+                  .partOf("portraitpart")
+                  .end({remove("spr_childchest_port_sh"), remove("spr_edorahouse_child_pic")})
+                  .logic({enable("gfx_childchest_keychild_zone")}),
+              use("keychild")
+                  .plays(chest, "use_key")
+                  .touched(chest, "ìdle_needkey")
+                  .touchSounds("aud_touch_medium_door")
+                  .end({stand(chest, "click_key", 0), reveal("spr_edorahouse_child_key")})
+                  .logic({enable("gfx_childchest_clk_childchest_zone")}),
+              click("childchest")
+                  .plays(chest, "click_key")
+                  .sounds("aud_clk_childchestkey_edorahouse")
+                  .end({enable("spr_childchest_note_tr"), remove("spr_edorahouse_child_cupcl"),
+                        reveal("spr_edorahouse_child_cupop")})
+                  .logic({enable(toys_.root())})
+                  .then([this] { toys_.play(); }),
+              toys_.won(),
+          },
+      .opens = {.PreOpen = [this] { toys_.play(); }, .Close = [this] { toys_.leave(); }},
+      .notes = {{.closed = "spr_childchest_note_tr", .opened = "spr_childchest_note", .caption = "childchest_note"}}};
+}
+
+ZoneRows EdoraHouse::mirror() {
+  const std::string handle = "anm_consolemirror_anm_handle", angel = "anm_consolemirror_anm_angel";
+  return {.name = "consolemirror",
+          .steps =
+              {
+                  click("consolemirror1")
+                      .plays(handle, "broke_handle")
+                      .end({stand(handle, "idle_needhandle", 0), remove("spr_edorahouse_consol_pen")})
+                      .logic({enable("gfx_consolemirror_handlebox_zone")}),
+                  use("handlebox")
+                      .plays(handle, "use_handle")
+                      .touched(handle, "idle_needhandle")
+                      .touchSounds("aud_touch_small_wood")
+                      .end({stand(handle, "click_handle", 0), reveal("spr_edorahouse_consol_box_1")})
+                      .logic({enable("gfx_consolemirror_clk_consolemirror2_zone")}),
+                  click("consolemirror2")
+                      .shows({reveal("spr_consolemirror_portraitpart2")})
+                      .plays(handle, "click_handle")
+                      .end({reveal("spr_edorahouse_consol_op_box"), remove("spr_edorahouse_consol_cl_box"),
+                            remove("spr_edorahouse_consol_box_1")})
+                      .logic({enable("spr_consolemirror_portraitpart2")}),
+                  get("portraitpart2").partOf("portraitpart"),
+                  use("angelwing")
+                      .shows({reveal("spr_consolemirror_astridwrap")})
+                      .plays(angel, "use_wing")
+                      .touched(angel, "idle_needwing")
+                      .touchSounds("aud_touch_small_stone")
+                      .end({reveal("spr_edorahouse_consol_wing"), reveal("spr_edorahouse_consol_cupop"),
+                            reveal("spr_edorahouse_consol_shawl"), reveal("spr_edorahouse_consol_tr"),
+                            reveal("spr_edorahouse_consol_shadow")})
+                      .logic({enable("spr_consolemirror_astridwrap")}),
+                  get("astridwrap").end({remove("spr_edorahouse_consol_shawl")}),
+              },
+          .notes = {{.closed = "spr_consolemirror_note_tr",
+                     .opened = "spr_consolemirror_note",
+                     .caption = "consolemirror_note"}}};
+}
+
+// A box that two icons of the council open, and a sheet of paper that wants ink, a feather and a seal.
+ZoneRows EdoraHouse::writingTable() {
+  const std::string cover = "anm_writingtable_anm_cover", paper = "anm_writingtable_anm_paper",
+                    ink = "anm_writingtable_anm_ink";
+  const auto icon = [&](const std::string& number, const std::string& sequence, const std::string& inRoom) {
+    return use("councilicon" + number)
+        .plays(cover, sequence)
+        .touched(cover, "idle_cover")
+        .touchSounds("aud_touch_small_wood")
+        .begin({reveal("spr_writingtable_councilicon" + number)})
+        .end({reveal(inRoom)})
+        .logic({when({"use_councilicon1", "use_councilicon2"}, enable("gfx_writingtable_clk_writingtable_zone"))});
+  };
+  Effects treasures, shadows, taken;
+  for (const std::string treasure : {"keyfavn", "ancientamulet", "royalseal"}) {
+    treasures.push_back(reveal("spr_writingtable_" + treasure));
+    shadows.push_back(reveal("spr_writingtable_" + treasure + "_sh"));
+    taken.push_back(enable("spr_writingtable_" + treasure));
+  }
+  Effects opened{remove("spr_edorahouse_writing_am"), remove("spr_edorahouse_writing_am1"),
+                 remove("spr_edorahouse_writing_boxop"), reveal("spr_edorahouse_writing_boxcl")};
+  opened.insert(opened.end(), shadows.begin(), shadows.end());
+  return {
+      .name = "writingtable",
+      .steps = {
+          get("amuletdragon2").end({remove("spr_writingtable_sh_amuletdragon2"), remove("spr_edorahouse_writing_tr")}),
+          icon("1", "use_um_1", "spr_edorahouse_writing_am"),
+          icon("2", "use_um_2_1", "spr_edorahouse_writing_am1"),
+          click("writingtable").shows(treasures).plays(cover, "open_cover").end(opened).logic(taken),
+          get("keyfavn"),
+          get("ancientamulet"),
+          get("royalseal"),
+          use("ink")
+              .plays(ink, "use_ink")
+              .touched(paper, "idle_sealing_wax")
+              .touchSounds("aud_touch_clothes")
+              .end({reveal("spr_edorahouse_writing_ink")})
+              .logic({enable("gfx_writingtable_feather_zone")}),
+          use("feather")
+              .shows({run([this, ink] { game.stage[ink].visible = false; })})
+              .plays(paper, "use_fither")
+              .touched(paper, "idle_sealing_wax")
+              .end({run([this, ink] { game.stage[ink].visible = true; }), reveal("spr_edorahouse_writing_pen"),
+                    stand(paper, "use_royalseal", 0)})
+              .logic({enable("gfx_writingtable_royalseal_zone")}),
+          use("royalseal")
+              .plays(paper, "use_royalseal")
+              .touched(paper, "idle_sealing_wax")
+              .end({input(paper, false), reveal("gfx_writingtable_order"), remove("spr_edorahouse_writing_letter_op"),
+                    reveal("spr_edorahouse_writing_letter")})
+              .logic({input("spr_writingtable_order")}),
+          get("order")
+              .shows({reveal("spr_writingtable_order")})
+              .end({remove(paper), remove("spr_edorahouse_writing_letter")}),
+      }};
+}
+
+void EdoraHouse::Sketch() {
+  Room::Sketch();
+  toys_.sketch();
+  // She stands where the view goes, and all that is done to her lies over her.
+  Object& astrid = game.stage[kAstrid];
+  astrid.look = "character";
+  astrid.width = 130;
+  astrid.height = 170;
+  for (const char* object :
+       {"gfx_edorahouse_clk_astrid_zone", "gfx_edorahouse_medallionedora_zone", "spr_edorahouse_evidence",
+        "gfx_edorahouse_dlg_edorahouse_astrid1_zone", kAstrid.c_str()}) {
+    game.stage[object].x = 625;
+    game.stage[object].y = 385;
+  }
+  Object& closet = game.stage["spr_edorahouse_door_cl"];
+  closet.picture = "things/cabinet";
+  closet.x = 500;
+  closet.y = 375;
+  closet.width = closet.height = 130;
+}
+
+void EdoraHouse::Open() {
+  Room::Open();
+  if (!game.progress->IsEventDone("clk_astrid")) game.steps->perform("clk_astrid");
+}
+
+void EdoraHouse::lookAtCloset(const Action& end) {
+  const double near = 1.2;
+  const Point closet{-238, -61};
+  game.motion.animate(name, Channel::Position,
+                      {{0, Even, 0, 0},
+                       {0.3, Even, 0, 0},
+                       {0.8, Even, closet.x, closet.y},
+                       {1.4, Even, closet.x, closet.y},
+                       {1.6, Even, 0, 0}});
+  game.motion.animate(
+      name, Channel::Scale,
+      {{0, Even, 1, 1}, {0.3, Even, 1, 1}, {0.8, Even, near, near}, {1.4, Even, near, near}, {1.6, Even, 1, 1}}, end);
+  game.timers->StartTimer(0.3, [this] {
+    game.sounds->SoundSfx("aud_astrid_edorahouse");
+    game.motion.play(kAstrid, "idle_incloset3");
+  });
+}
+
+}  // namespace
+
+std::unique_ptr<Module> rm_edorahouse(Game& game) { return std::make_unique<EdoraHouse>(game); }
+
+}  // namespace game

@@ -1,0 +1,303 @@
+// Before the gates of the town: the game begins here, with its intro and with Rivod.
+//
+// His letter (see mg_rivod) opens the three close-ups of the room: the gates, which lead to the square, the
+// lantern, and the booth with its ring of coloured stones.
+#include "game/core/events.h"
+#include "game/core/game.h"
+#include "game/core/navigation.h"
+#include "game/puzzles/swap_puzzle.h"
+#include "game/rules/progress.h"
+#include "game/services/captions.h"
+#include "game/services/cut_scenes.h"
+#include "game/services/sounds.h"
+#include "game/services/tutorial.h"
+#include "game/steps/room.h"
+#include "game/steps/sketch.h"
+#include "game/steps/steps.h"
+#include "game/toolkit/anim.h"
+#include "story/town/modules.h"
+
+namespace game {
+
+namespace {
+
+const std::string kIntro = "obj_entrypoint_intro";
+
+SwapRows ring() {
+  return {.name = "booth",
+          .board = "spr_booth_mmg_back",
+          .piece = "spr_booth_part_",
+          .places = {{-117, -144}, {-1, -186}, {117, -144}, {184, -30}, {161, 92},
+                     {68, 174}, {-66, 174}, {-160, 94}, {-183, -29}},
+          .start = {1, 2, 3, 4, 5, 6, 7, 8, 9},
+          .solved = {8, 9, 3, 2, 6, 7, 5, 1, 4},
+          .kinds = {3, 2, 1, 3, 3, 2, 2, 1, 1},
+          .labels = {"leaf", "wave", "flame", "leaf", "leaf", "wave", "wave", "flame", "flame"}};
+}
+
+class EntryPoint : public Room {
+ public:
+  explicit EntryPoint(Game& game) : Room(game, {.name = "entrypoint"}), booth_(game, ring()) { rows = story(); }
+
+  void Sketch() override;
+  void PreOpen() override;
+  void Open() override;
+  void Reset() override { if (atBooth()) booth_.Reset(); }
+  void Skip() override { if (atBooth()) booth_.Skip(); }
+
+ private:
+  RoomRows story();
+  // The second amulet opens the booth; until then a click only turns its own.
+  Step amulet(const std::string& number, const std::string& other);
+  void openBooth(Action end);
+
+  void seeIntro();
+  void showCard(const Action& over);
+  void begin();
+
+  void OpenAgain() override;
+  bool begun() const { return game.progress->IsEventDone("opn_entrypoint"); }
+  bool atBooth() const { return game.navigation->GetCurrentSubRoom() == "zz_booth"; }
+
+  SwapPuzzle booth_;
+  bool introRuns_ = false;  // nothing of it may come after it has been skipped
+};
+
+RoomRows EntryPoint::story() {
+  const auto teach = [this](const char* step) { return [this, step] { game.tutorial->first(step); }; };
+  const Action found = [this] { game.progress->SetEventDone("tutorial_zz"); };
+  const Names rivod{"win_rivod", "get_councilcascet", "get_keygates"};
+  return {
+      .name = "entrypoint",
+      .exits = {"gmg_entrypoint_rivod", "grm_entrypoint_square"},
+      .zones =
+          {
+              {.name = "gates",
+               .steps =
+                   {
+                       get("emblemcity")
+                           .end({remove("spr_gates_embrope"), remove("spr_gates_emblemshad"),
+                                 remove("spr_gates_lock_tr")})
+                           .logic({enable("gfx_gates_keygates_zone")})
+                           .thenBefore(teach("tutorial_use")),
+                       use("keygates").plays("anm_gates_anm", "use_key").logic({enable("gfx_gates_clk_gates_zone")}),
+                       click("gates")
+                           .plays("anm_gates_anm", "click_key")
+                           .thenInRoom("anm_entrypoint_open_door", "open_door")
+                           .end({remove("spr_entrypoint_lock")})
+                           .logic({openGate("grm_entrypoint_square")})
+                           .then(teach("tutorial_gate")),
+                   },
+               .opens = {.PreOpen = found,
+                         .Open =
+                             [this] {
+                               game.tutorial->first("tutorial_get");
+                               game.tutorial->first("tutorial_use");
+                             }},
+               .notes = {{.closed = "anm_gates_statick_poster", .opened = "spr_gates_bigposter", .holds = false}}},
+              {.name = "lantern",
+               .steps =
+                   {
+                       get("figuresatyr")
+                           .plays("anm_lantern_get_satyr", "get_satyr")
+                           .sounds("aud_get_statuette_entrypoint")
+                           .end({remove("anm_lantern_get_satyr"), remove("spr_entrypoint_figuresatyr")}),
+                       use("hairpin_lantern")
+                           .plays("anm_lantern_needhairpin", "use_hairpin")
+                           .sounds("aud_use_hairpin_entrypoint")
+                           .end({opacity("spr_entrypoint_lantbase_open", 1)})
+                           .logic({enable("gfx_lantern_candlefireless_zone")}),
+                       use("candlefireless")
+                           .plays("anm_lantern_use_candle", "use_candle")
+                           .end({remove("anm_lantern_use_candle")})
+                           .logic({enable("spr_lantern_candle")})
+                           .leadsTo("get_candle"),
+                       get("candle"),
+                   },
+               .opens = {.PreOpen = found}},
+              {.name = "booth",
+               .steps =
+                   {
+                       use("amuletdragon1")
+                           .plays("anm_booth_use_amulet1", "use_amulet1")
+                           .end({hide("anm_booth_use_amulet1"), reveal("spr_booth_1amulet_start"),
+                                 opacity("spr_entrypoint_1in_amulet", 1)})
+                           .logic({enable("gfx_booth_clk_amuletdragon1_zone")}),
+                       use("amuletdragon2")
+                           .plays("anm_booth_use_amulet2", "use_amulet2")
+                           .end({hide("anm_booth_use_amulet2"), reveal("spr_booth_2amulet_start"),
+                                 opacity("spr_entrypoint_2in_amulet", 1)})
+                           .logic({enable("gfx_booth_clk_amuletdragon2_zone")}),
+                       amulet("1", "2"),
+                       amulet("2", "1"),
+                       win("booth")
+                           .plays("anm_booth_anm_mmgwheel", "open")
+                           .plays("anm_booth_anm_door", "open_mmgdoor")
+                           .end({remove("spr_booth_mmg_back"), remove("spr_entrypoint_both_mmg"),
+                                 opacity("spr_entrypoint_wrench", 1)})
+                           .logic({enable("spr_booth_wrench")}),
+                       get("wrench").end({remove("spr_entrypoint_wrench")}),
+                   },
+               .opens = {.PreOpen =
+                             [this, found] {
+                               if (game.progress->IsEventStart("win_booth")) booth_.play();
+                               found();
+                             }}},
+          },
+      .consequences =
+          {
+              {rivod,
+               {enable("gzz_entrypoint_gates"), enable("gzz_entrypoint_lantern"), enable("gzz_entrypoint_booth")},
+               true},
+              {rivod,
+               {hide("gmg_entrypoint_rivod"), hide("obj_entrypoint_rivod"),
+                loop("anm_entrypoint_rivod", "rivod_st_2")}},
+              {{"opn_entrypoint"}, {loop("vid_entrypoint_vid_ww_anim_80", "")}},
+              {{"opn_square"}, {remove("anm_entrypoint_rivod")}},
+          },
+  };
+}
+
+Step EntryPoint::amulet(const std::string& number, const std::string& other) {
+  const std::string turned = "anm_booth_use_amulet" + number, waiting = "spr_booth_" + number + "amulet_start";
+  const Names both{"clk_amuletdragon1", "clk_amuletdragon2"};
+  const std::string last = "clk_amuletdragon" + other;
+  Effects open{hide(turned), remove(waiting), reveal("spr_booth_" + number + "amulet")};
+  for (Effect effect : Effects{attach("spr_booth_mmg_back", "zz_booth"), hide("anm_booth_use_amulet" + other),
+                               stand("anm_booth_anm_door", "open_door"), remove("spr_entrypoint_1in_amulet"),
+                               remove("spr_entrypoint_2in_amulet"), opacity("spr_entrypoint_booth_open", 1),
+                               opacity("spr_entrypoint_both_mmg", 1)})
+    open.push_back(when(both, effect));
+  return click("amuletdragon" + number)
+      .sounds("aud_clk_boothamulet_entrypoint")
+      .shows({reveal(turned), hide(waiting)})
+      .plays(turned, "click_amulet" + number)
+      .moves([this, last](const Action& end) {
+        if (game.progress->IsEventDone(last)) openBooth(end);
+        else end();
+      })
+      .end(open)
+      .logic({when(both, input("gfx_booth_win_booth_zone"))})
+      .then([this, both] {
+        if (game.progress->CheckRequirements(both)) booth_.play();
+      });
+}
+
+void EntryPoint::openBooth(Action end) {
+  apply(game, {hide("anm_booth_use_amulet1"), hide("anm_booth_use_amulet2")});
+  game.anim->AnimPlay("anm_booth_anm_door", "open_door", [this, end] {
+    game.stage.attach("spr_booth_mmg_back", "zz_booth");
+    game.motion.animate("spr_booth_mmg_back", Channel::Opacity, {{0, Even, 0}, {0.1, Even, 0}, {0.6, Even, 1}}, end);
+  }, "aud_open_booth_entrypoint");
+}
+
+void EntryPoint::Sketch() {
+  Room::Sketch();
+  Object& back = game.stage.create(Kind::Sprite, "spr_booth_mmg_back");
+  back.look = "panel";
+  back.width = back.height = 470;
+  back.depth = 10;
+  back.input = true;
+  booth_.sketch();
+
+  // Where the tutorial points.
+  const std::pair<const char*, Point> places[]{
+      {"anm_entrypoint_rivod", {600, 350}},     {"gmg_entrypoint_rivod", {600, 350}},
+      {"grm_entrypoint_square", {530, 370}},    {"gzz_entrypoint_gates", {450, 400}},
+      {"anm_entrypoint_open_door", {335, 390}}, {"spr_gates_emblemcity", {-40, 120}},
+      {"gfx_gates_keygates_zone", {-40, 120}},  {"gfx_gates_clk_gates_zone", {-40, 120}},
+      {"anm_gates_anm", {-40, 145}}};
+  for (const auto& [object, at] : places) {
+    game.stage[object].x = at.x;
+    game.stage[object].y = at.y;
+  }
+  // Whoever clicks him is taken to him.
+  game.stage["anm_entrypoint_rivod"].look = "character";
+  game.stage["gmg_entrypoint_rivod"].look = "none";
+  for (const char* object : {"anm_entrypoint_rivod", "gmg_entrypoint_rivod"}) {
+    game.stage[object].width = 120;
+    game.stage[object].height = 150;
+  }
+
+  game.stage.create(Kind::Group, kIntro);
+  sketchVideo(game, "vid_entrypoint_intro", kIntro);
+  sketchVideo(game, "vid_entrypoint_intro2", kIntro);
+  Object& card = game.stage.create(Kind::Animation, "anm_entrypoint_intro", kIntro);
+  card.look = "note";
+  card.label = " ";
+  card.x = 512;
+  card.y = 384;
+  card.width = 420;
+  card.height = 260;
+  card.depth = 1;
+  card.clips = {{"card", {0.6}}, {"card_end", {0.4}}};
+  Object& who = game.stage.create(Kind::Text, "txt_entrypoint_intro_text", card.name);
+  who.text = "str_entrypoint_intro_card";
+  who.style.size = 26;
+  who.style.colour = {0.25, 0.16, 0.08};
+  who.style.widest = 360;
+}
+
+void EntryPoint::PreOpen() {
+  if (!begun()) game.stage[name].tint = {0, 0, 0};
+}
+
+void EntryPoint::Open() {
+  if (begun()) OpenAgain();
+  else seeIntro();
+  // Back from Rivod, the heroine has something new to do.
+  if (game.progress->IsEventDone("win_rivod") && !game.progress->IsEventDone("win_rivod_task"))
+    game.progress->SetEventDone("win_rivod_task");
+}
+
+// A video, then a letter that is addressed to the player and waits for a click, then another video.
+void EntryPoint::seeIntro() {
+  introRuns_ = true;
+  game.stage["txt_entrypoint_intro_text"].parameters[0] = game.platform.profiles.current().value_or("");
+  for (const char* later : {"anm_entrypoint_intro", "vid_entrypoint_intro2"}) game.stage[later].visible = false;
+  const auto play = [this](const Action& over) {
+    game.motion.play("vid_entrypoint_intro", "", [this, over] { if (introRuns_) showCard(over); });
+  };
+  game.cutScenes->Start({.video = kIntro, .sound = "aud_intro", .voice = "aud_intro_voc", .plays = play},
+                        [this] { begin(); });
+}
+
+void EntryPoint::showCard(const Action& over) {
+  const std::string card = "anm_entrypoint_intro";
+  game.stage[card].visible = true;
+  game.stage["txt_vid_entrypoint_intro"].visible = false;
+  game.sounds->SoundTheme("reserved/aud_track4_mus_env", true);
+  game.motion.play(card, "card", [this, card] { game.stage[card].input = introRuns_; });
+  game.stage[card].onPress = [this, card, over] {
+    game.stage[card].input = false;
+    game.motion.play(card, "card_end", [this, card, over] {
+      if (!introRuns_) return;
+      game.stage[card].visible = game.stage["vid_entrypoint_intro"].visible = false;
+      game.stage["vid_entrypoint_intro2"].visible = true;
+      game.sounds->SoundVid("aud_intro2");
+      game.sounds->SoundVoice("aud_intro2_voc");
+      game.motion.play("vid_entrypoint_intro2", "", over);
+    });
+  };
+}
+
+void EntryPoint::begin() {
+  introRuns_ = false;
+  game.stage.remove(kIntro);
+  game.captions->ShowBbt("after_intro");
+  game.sounds->SoundEnv("aud_entrypoint_env");
+  game.progress->SetEventDone("opn_entrypoint");
+  game.events->CallEventHandler("opn_entrypoint");
+}
+
+void EntryPoint::OpenAgain() {
+  game.sounds->SoundEnv("aud_entrypoint_env");
+  for (const char* step : {"tutorial_question", "tutorial_deploy", "tutorial_zz", "tutorial_dialog", "tutorial_gate"})
+    game.tutorial->first(step);
+}
+
+}  // namespace
+
+std::unique_ptr<Module> rm_entrypoint(Game& game) { return std::make_unique<EntryPoint>(game); }
+
+}  // namespace game

@@ -1,0 +1,145 @@
+// The town square. The dragon attacks it as the heroine arrives; from here the ways lead on through the
+// first chapter.
+#include "game/core/game.h"
+#include "game/rules/progress.h"
+#include "game/services/sounds.h"
+#include "game/services/tutorial.h"
+#include "game/steps/room.h"
+#include "game/steps/steps.h"
+#include "story/town/modules.h"
+
+namespace game {
+
+namespace {
+
+RoomRows story(Game& game) {
+  const auto teach = [&game](const char* step) { return [&game, step] { game.tutorial->first(step); }; };
+  return {
+      .name = "square",
+      .exits = {"grm_square_entrypoint", "gho_square_newsstand", "grm_square_edorahouse", "grm_square_street"},
+      .steps =
+          {
+              click("anmattack1")
+                  .film({"vid_square_vid_attack1", "aud_clk_anmattack1_square", "aud_clk_anmattack1_square_voc"})
+                  .logic({enable("spr_square_medallionedora")})
+                  .leadsTo("get_medallionedora")
+                  .then([&game] { game.sounds->SoundEnv("aud_square_env"); }),
+              get("medallionedora")
+                  .handedOver()
+                  .end({remove("spr_square_medallionedora")})
+                  .then(teach("tutorial_map1")),
+          },
+      .zones =
+          {
+              {.name = "statue",
+               .steps =
+                   {
+                       get("hairpin").end({remove("spr_square_hairpin")}),
+                       use("wrench")
+                           .video("vid_statue_unscrewing_136")
+                           .plays("anm_statue_nameplate", "nameplate_use")
+                           .end({remove("spr_square_nameplate")})
+                           .logic({enable("spr_statue_amuletlion")}),
+                       get("amuletlion").end({remove("spr_square_amuletlion")}),
+                       use("astridwrap")
+                           .plays("anm_statue_spider", "spider_use")
+                           .touched("anm_statue_spider", "spider_click", "spider_st")
+                           .end({remove("anm_statue_spider"), remove("spr_square_web")})
+                           .logic({enable("spr_statue_saber")}),
+                       get("saber").end({remove("spr_square_saber")}),
+                   }},
+              {.name = "edoradoor",
+               .steps =
+                   {
+                       get("candlefireless").end({remove("spr_edoradoor_c_shadow")}),
+                       use("newspaper")
+                           .plays("anm_edoradoor_door", "use_newspaper")
+                           .logic({enable("gfx_edoradoor_hairpin_edoradoor_zone")}),
+                       use("hairpin_edoradoor")
+                           .plays("anm_edoradoor_door", "use_hairpin")
+                           .logic({enable("gfx_edoradoor_clk_edoradoor1_zone")}),
+                       click("edoradoor1")
+                           .plays("anm_edoradoor_door", "click_newspaper")
+                           .sounds("aud_touch_newspaper_square")
+                           .logic({enable("gfx_edoradoor_clk_edoradoor2_zone")}),
+                       click("edoradoor2")
+                           .plays("anm_edoradoor_door", "use_key")
+                           .sounds("aud_clk_edoradoor1_square")
+                           .logic({enable("gfx_edoradoor_clk_edoradoor3_zone")}),
+                       click("edoradoor3")
+                           .plays("anm_edoradoor_door", "click_key")
+                           .thenInRoom("anm_square_open_door_edor", "open_door_edor")
+                           .sounds("aud_clk_edoradoor2_square")
+                           .logic({openGate("grm_square_edorahouse")}),
+                   }},
+              {.name = "closedshop",
+               .steps =
+                   {get("amuletdragon1").end({remove("spr_closedshop_amulet_sh"), remove("spr_square_amuletdragon1")}),
+                    use("candle")
+                        .makesUpFor("get_amuletdragon1")
+                        .plays("anm_closedshop_anm", "use_candle")
+                        .end({opacity("spr_square_ho", 1)})
+                        .logic({enable("gho_square_newsstand")})},
+               .opens = {.Close = teach("tutorial_hosparkles")}},
+              {.name = "luke",
+               .steps =
+                   {
+                       get("keychild").end({remove("spr_square_keychild")}),
+                       use("hookedthread")
+                           .plays("anm_luke_use_hook", "use_hook")
+                           .end({opacity("spr_square_handlebox", 1)})
+                           .logic({enable("spr_luke_handlebox")}),
+                       get("handlebox").end({remove("spr_square_handlebox")}),
+                       use("saber_luke1")
+                           .plays("anm_luke_use_saber", "use_saber")
+                           .sounds("aud_use_saber_square")
+                           .end({remove("spr_square_root")})
+                           .logic({enable("spr_luke_edoracase"), enable("spr_luke_emptybank")}),
+                       get("edoracase").opensScene().end({remove("spr_square_edoracase")}),
+                       get("emptybank").end({remove("spr_square_emptybank")}),
+                   }},
+              {.name = "streetgate",
+               .steps =
+                   {
+                       use("ancientamulet")
+                           .plays("anm_streetgate_anm", "use_amulet")
+                           .end({opacity("spr_square_amulet", 1)})
+                           .logic({enable("gfx_streetgate_clk_streetgate_zone")}),
+                       click("streetgate")
+                           .plays("anm_streetgate_anm", "click_amulet")
+                           .thenInRoom("anm_square_open_gate", "open_gate")
+                           .logic({openGate("grm_square_street")}),
+                   }},
+          },
+      .consequences = {{{"win_newsstand"}, {hide("gho_square_newsstand")}}},
+  };
+}
+
+class Square : public Room {
+ public:
+  explicit Square(Game& game) : Room(game, story(game)) {}
+
+  void PreOpen() override {
+    // Nothing is to be seen before the dragon has been.
+    if (!attacked()) game.stage[name].tint = {0, 0, 0};
+  }
+
+  void Open() override {
+    Room::Open();
+    if (attacked()) game.sounds->SoundEnv("aud_square_env");
+    else game.steps->perform("clk_anmattack1");
+  }
+
+ private:
+  void OpenAgain() override {
+    game.tutorial->first("tutorial_map1");
+    game.tutorial->first("tutorial_hosparkles");
+  }
+  bool attacked() const { return game.progress->IsEventDone("clk_anmattack1"); }
+};
+
+}  // namespace
+
+std::unique_ptr<Module> rm_square(Game& game) { return std::make_unique<Square>(game); }
+
+}  // namespace game

@@ -1,0 +1,146 @@
+// The buttons around the picture, and the frame of a zone, as a player uses them.
+#include "game/core/level_load.h"
+#include "game/core/navigation.h"
+#include "game/core/rooms.h"
+#include "game/core/zones.h"
+#include "game/interface/button_info.h"
+#include "game/interface/button_map.h"
+#include "game/interface/button_reset.h"
+#include "game/interface/dialog_hint.h"
+#include "game/interface/frame_subroom.h"
+#include "playing/playing.h"
+
+namespace game {
+namespace {
+
+void house(Game& game, const std::string&) {
+  for (const char* widget : {"frame_subroom", "inventory", "button_info", "button_reset", "effects", "button_guide",
+                             "button_menu", "button_map", "dialog_hint"})
+    game.ui.WidgetAdd(std::string("int_") + widget, 9);
+  game.level = {.name = "test",
+                .type = "std",
+                .startRoom = "rm_hall",
+                .modules = {room({.name = "hall",
+                                  .exits = {"grm_hall_yard"},
+                                  .zones = {{.name = "chest", .steps = {click("lid")}}}}),
+                            room({.name = "yard", .exits = {"grm_yard_hall"}})},
+                .progress_names = {"opn_hall", "clk_lid", "opn_yard"}};
+  LevelLoad(game);
+}
+
+struct Buttons : testing::Test {
+  SaveFolder saves;
+  Playing play{house, saves.path};
+  Game& game = play.game();
+
+  void press(Point at) {
+    play.engine.input.press(at);
+    play.engine.input.release(at);
+  }
+};
+
+TEST_F(Buttons, SayWhatWasPressed) {
+  std::string said;
+  std::vector<engine::Subscription> listening;
+  for (const char* button : {"Guide", "Menu", "Map", "Info", "Reset"}) {
+    const std::string message = "Event_Button" + std::string(button) + "_Click";
+    listening.push_back(game.bus.on(message, [&, button](const Value&) { said += button; }));
+  }
+  for (const char* button : {"guide", "menu", "map"}) play.click("obj_int_button_" + std::string(button));
+  EXPECT_EQ(said, "GuideMenuMap");
+
+  EXPECT_NE(play.hand.click("obj_int_button_reset"), "") << "no puzzle is open";
+  game.ui.info->Show("rivod");
+  game.ui.reset->Show();
+  play.hand.wait(0.2);
+  EXPECT_FALSE(play["int_button_reset"].input) << "it is still sliding in";
+  play.settle();
+  for (const char* button : {"info", "reset"}) play.click("obj_int_button_" + std::string(button));
+  EXPECT_EQ(said, "GuideMenuMapInfoReset");
+  EXPECT_EQ(game.ui.info->ShowForGame, "rivod");
+  game.ui.info->Hide();
+  play.settle();
+  game.ui.info->WidgetSetVisible(true);
+  EXPECT_FALSE(play["int_button_info"].visible);
+
+  game.ui.mapButton->Lock();
+  game.ui.mapButton->WidgetSetInput(true);  // as after every conversation
+  EXPECT_NE(play.hand.click("obj_int_button_map"), "");
+}
+
+TEST_F(Buttons, AreAllInReachOnBothScreens) {
+  game.ui.info->Show("rivod");
+  game.ui.reset->Show();
+  play.settle();
+  for (const bool wide : {true, false}) {
+    play.engine.display.wideScreen = wide;
+    play.engine.bus.send(engine::message::kScreenUpdate);
+    for (const char* button : {"guide", "menu", "map", "info", "reset"})
+      EXPECT_TRUE(play.hand.reach("obj_int_button_" + std::string(button))) << button << (wide ? ", wide" : ", narrow");
+  }
+}
+
+TEST_F(Buttons, AZoneClosesByWhateverLiesAroundIt) {
+  int clicks = 0;
+  const auto closes = game.bus.on("Event_FrameSubroom_Click", [&](const Value&) {
+    ++clicks;
+    game.navigation->CloseSubRoom();
+  });
+  const Point inside{250, 150}, beside{150, 350}, above{512, 60}, below{512, 640};
+  for (const Point at : {beside, above, below}) {
+    play.click("gzz_hall_chest");
+    press(inside);
+    EXPECT_TRUE(game.navigation->IsInSubRoom());
+    press(at);
+    press(at);  // while it is closing
+    EXPECT_FALSE(game.navigation->IsInSubRoom());
+    play.settle();
+  }
+  play.click("gzz_hall_chest");
+  play.click("obj_int_frame_subroom_button");
+  EXPECT_EQ(clicks, 4);
+  EXPECT_FALSE(play["int_frame_subroom"].visible);
+}
+
+TEST_F(Buttons, TheTeleportDialogGoesWhenItIsNotWanted) {
+  const auto open = [&] { return play["int_dialog_hint"].input; };
+  const auto show = [&] {
+    game.ui.teleport->Show("rm_yard");
+    play.settle();
+  };
+  show();
+  press({512, 240});
+  EXPECT_TRUE(open()) << "the press was on the dialog";
+  press({100, 300});
+  play.settle();
+  EXPECT_FALSE(open());
+  EXPECT_EQ(game.rooms->GetCurrentRoom(), "rm_hall");
+
+  show();
+  play.click("obj_int_dialog_hint_teleport");
+  EXPECT_EQ(game.rooms->GetCurrentRoom(), "rm_yard");
+  EXPECT_FALSE(open());
+
+  show();
+  game.navigation->GotoRoom("rm_hall");
+  EXPECT_FALSE(open());
+}
+
+TEST_F(Buttons, SparklesLastThreeSecondsFromTheLastHint) {
+  const std::string sparks = "pfx_int_effects_ho_hint_spr_ho_cup";
+  const auto hint = [&](double x) {
+    const Value target = {{"pos_x", x}, {"pos_y", 200}, {"obj_name", "spr_ho_cup"}};
+    game.bus.send("Command_Effect_ShowHoHint", {{"hint", Value::array({target})}});
+  };
+  hint(300);
+  play.hand.wait(2);
+  hint(400);
+  EXPECT_EQ(play[sparks].x, 300);
+  play.hand.wait(2);
+  EXPECT_TRUE(play.engine.stage.exists(sparks));
+  play.hand.wait(1.1);
+  EXPECT_FALSE(play.engine.stage.exists(sparks));
+}
+
+}  // namespace
+}  // namespace game

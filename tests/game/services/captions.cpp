@@ -1,0 +1,93 @@
+#include "game/services/captions.h"
+
+#include <set>
+
+#include "game/core/level_load.h"
+#include "playing/playing.h"
+
+namespace game {
+namespace {
+
+void level(Game& game, const std::string&) {
+  game.ui.WidgetAdd("int_blackbartext", 1500);
+  game.level = {.name = "test",
+                .type = "std",
+                .startRoom = "rm_hall",
+                .modules = {room({.name = "hall"})},
+                .progress_names = {"opn_hall"}};
+  LevelLoad(game);
+}
+
+struct CaptionsTest : testing::Test {
+  SaveFolder saves;
+  Playing play{level, saves.path};
+  Captions& captions = *play.game().captions;
+
+  std::string shown() {
+    play.settle();
+    return play["int_blackbartext"].visible ? play["txt_int_blackbartext"].text : "";
+  }
+};
+
+TEST_F(CaptionsTest, OneMakesRoomForTheNextAndAClickPutsItAway) {
+  captions.ShowBbt("first");
+  play.hand.wait(0.1);
+  captions.ShowBbt("second");
+  EXPECT_EQ(shown(), "bbt_second");
+  captions.ShowBbt("third");
+  play.game().ui.caption->Hide();
+  EXPECT_EQ(shown(), "") << "what still waited has been put away as well";
+  captions.ShowBbt("fourth");
+  EXPECT_EQ(shown(), "bbt_fourth");
+  play.click("obj_int_blackbartext_transpanent");
+  EXPECT_EQ(shown(), "");
+}
+
+TEST_F(CaptionsTest, VariantsTakeTurnsFromOneEveningToTheNext) {
+  const auto next = [&] {
+    captions.ShowBbt("frog", 3);
+    return shown();
+  };
+  EXPECT_EQ(next(), "bbt_frog_1");
+  EXPECT_EQ(next(), "bbt_frog_2");
+  play.application.player.Save();
+  Playing again(level, saves.path);
+  again.game().captions->ShowBbt("frog", 3);
+  again.settle();
+  EXPECT_EQ(again["txt_int_blackbartext"].text, "bbt_frog_3");
+
+  std::set<std::string> heard;
+  for (std::string last; heard.size() < 4;) {
+    captions.WrongApply();
+    const std::string now = shown();
+    EXPECT_NE(now, last);
+    EXPECT_TRUE(play.engine.texts.has(now)) << now;
+    heard.insert(last = now);
+  }
+}
+
+TEST_F(CaptionsTest, WhoPlaysWithoutThemStillHearsTheOthers) {
+  play.application.player.record.gamemode = GameMode::Custom;
+  play.application.player.record.gamemode_custom.text = false;
+  captions.ShowBbt("mine");
+  EXPECT_EQ(shown(), "");
+  captions.ShowBbt("yours", {.speaker = "rivod"});
+  EXPECT_EQ(shown(), "bbt_yours");
+  EXPECT_NE(play.engine.stage.parent("spr_int_blackbartext_character_rivod"), "") << "and sees who speaks";
+}
+
+TEST_F(CaptionsTest, ASpokenOneGoesWithTheFaceThatSpeaksIt) {
+  play.engine.stage.create(Kind::Video, "vid_hall_vid_rivod_6_voc").clips[""] = {3, 30};
+  play.engine.stage.create(Kind::Sprite, "spr_hall_rivod", "rm_hall");
+  captions.ShowBbt("yours", {.speaker = "rivod", .voice = "aud_rivod_6_voc", .figure = "spr_hall_rivod"});
+  play.hand.wait(1);
+  EXPECT_EQ(play["vid_hall_vid_rivod_6_voc"].opacity, 1);
+  EXPECT_EQ(play["spr_hall_rivod"].opacity, 0);
+  play.hand.wait(2.1);
+  EXPECT_EQ(shown(), "");
+  EXPECT_EQ(play["spr_hall_rivod"].opacity, 1);
+  EXPECT_EQ(play.engine.stage.parent("vid_hall_vid_rivod_6_voc"), "");
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,69 @@
+#include "game/services/notes.h"
+
+#include "game/core/level_load.h"
+#include "game/core/navigation.h"
+#include "playing/playing.h"
+
+namespace game {
+namespace {
+
+void level(Game& game, const std::string&) {
+  game.ui.WidgetAdd("int_frame_subroom", 8);
+  game.ui.WidgetAdd("int_inventory", 9);
+  game.level = {
+      .name = "test",
+      .type = "std",
+      .startRoom = "rm_hall",
+      .modules = {room(
+          {.name = "hall",
+           .zones = {{.name = "desk",
+                      .steps = {get("pen")},
+                      .notes = {{.closed = "spr_desk_letter", .opened = "spr_desk_letter_big"},
+                                {.closed = "spr_desk_card", .opened = "spr_desk_card_big"}}},
+                     {.name = "shelf",
+                      .steps = {get("ink")},
+                      .notes = {{.closed = "spr_shelf_list", .opened = "spr_shelf_list_big", .holds = false}}}}})},
+      .progress_names = {"opn_hall", "get_pen", "get_ink"}};
+  LevelLoad(game);
+}
+
+TEST(Notes, KeepTheirPlaceOpenUnlessTheyDontHoldIt) {
+  SaveFolder saves;
+  Playing play(level, saves.path);
+  play.click("gzz_hall_desk");
+  play.click("spr_desk_pen");
+  EXPECT_TRUE(play.game().navigation->IsInSubRoom());
+  play.click("obj_int_frame_subroom_button");
+  play.click("gzz_hall_shelf");
+  play.click("spr_shelf_ink");
+  EXPECT_FALSE(play.game().navigation->IsInSubRoom());
+}
+
+// Whenever the zone closes, its notes lie there again as before.
+TEST(Notes, AreBackInTheirPlaceWheneverItCloses) {
+  SaveFolder saves;
+  Playing play(level, saves.path);
+  const double home = play["spr_desk_letter_big"].x, other = play["spr_desk_card_big"].x;
+  for (const double after : {0.2, 1.0}) {
+    SCOPED_TRACE(after);
+    play.click("gzz_hall_desk");
+    ASSERT_EQ(play.hand.click("spr_desk_letter"), "");
+    EXPECT_EQ(play.game().notes->NoteOpened(), "spr_desk_letter_big");
+    play.hand.wait(after);
+    play.game().navigation->CloseSubRoom();
+    play.settle();
+    EXPECT_EQ(play.game().notes->NoteOpened(), "");
+    EXPECT_EQ(play["spr_desk_letter"].opacity, 1);
+    EXPECT_EQ(play["spr_desk_letter_big"].opacity, 0);
+    EXPECT_EQ(play["spr_desk_letter_big"].x, home);
+    EXPECT_EQ(play["spr_desk_card_big"].x, other);
+  }
+  play.click("gzz_hall_desk");
+  play.click("spr_desk_letter");
+  play.click("spr_note_init_black_back");
+  EXPECT_EQ(play.game().notes->NoteOpened(), "");
+  EXPECT_EQ(play["spr_desk_letter_big"].x, home);
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,115 @@
+#include "game/services/tutorial.h"
+
+#include "game/core/level_load.h"
+#include "game/core/module.h"
+#include "game/rules/progress.h"
+#include "playing/playing.h"
+#include "story/town/town.h"
+
+namespace game {
+namespace {
+
+void emptyRoom(Game& game, const std::string&) {
+  game.level = {.name = "level", .type = "std", .startRoom = "rm_entrypoint"};
+  tell(game.level, {{town().events, {[](Game& g) { return std::make_unique<Module>(g, "rm_entrypoint"); }}}});
+  game.tutorial->Init(townLessons());
+  LevelLoad(game);
+}
+
+struct TutorialTest : testing::Test {
+  SaveFolder saves;
+  std::optional<Playing> play;
+
+  void begin() { play.emplace(emptyRoom, saves.path); }
+  Progress& progress() { return *play->game().progress; }
+  void answer(const char* button) {
+    play->engine.bus.send("Event_Tutorial_Click", {{"button_id", button}});
+    play->settle();
+  }
+  // Whether the step comes up for the player, goes by unseen, or waits for another time.
+  std::string offer(const std::string& step) {
+    play->game().tutorial->first(step);
+    if (progress().IsEventDone(step)) return "goes by";
+    answer("yes");
+    return progress().IsEventDone(step) ? "comes up" : "waits";
+  }
+};
+
+TEST_F(TutorialTest, StepsComeWhenTheirTimeHasCome) {
+  const CustomMode noHints{.hint = false}, noTutorial{.tutorial = false};
+  const struct {
+    std::string step;
+    Names done;
+    std::string started;
+    GameMode mode;
+    CustomMode custom;
+    std::string then;
+  } cases[]{
+      {"tutorial_question", {}, "", GameMode::Casual, {}, "waits"},
+      {"tutorial_question", {"opn_entrypoint"}, "", GameMode::Casual, {}, "comes up"},
+      {"tutorial_question", {"opn_entrypoint"}, "", GameMode::Advanced, {}, "goes by"},
+      {"tutorial_question", {"opn_entrypoint"}, "", GameMode::Custom, noTutorial, "goes by"},
+      {"tutorial_get", {}, "", GameMode::Casual, {}, "goes by"},  // before the question
+      {"tutorial_get", {"tutorial_question"}, "", GameMode::Casual, {}, "comes up"},
+      {"tutorial_get", {"tutorial_question", "get_emblemcity"}, "", GameMode::Casual, {}, "waits"},
+      {"tutorial_dialog", {"tutorial_question"}, "", GameMode::Casual, {}, "comes up"},
+      {"tutorial_dialog", {"tutorial_question"}, "win_rivod", GameMode::Casual, {}, "waits"},
+      {"tutorial_mg", {"tutorial_question"}, "", GameMode::Casual, {}, "waits"},
+      {"tutorial_mg", {"tutorial_question"}, "win_rivod", GameMode::Casual, {}, "comes up"},
+      {"tutorial_mg", {"tutorial_question"}, "win_rivod", GameMode::Hardcore, {}, "goes by"},
+      {"tutorial_hint", {"tutorial_question", "tutorial_ho"}, "", GameMode::Custom, noHints, "goes by"},
+      {"tutorial_hint", {"tutorial_question", "tutorial_ho"}, "", GameMode::Custom, {}, "comes up"},
+  };
+  for (const auto& [step, done, started, mode, custom, then] : cases) {
+    SCOPED_TRACE(step + ", " + then);
+    SaveFolder fresh;
+    play.emplace(emptyRoom, fresh.path);
+    play->game().player.record.gamemode = mode;
+    play->game().player.record.gamemode_custom = custom;
+    for (const std::string& event : done) progress().SetEventDone(event);
+    if (!started.empty()) progress().SetEventStart(started);
+    EXPECT_EQ(offer(step), then);
+  }
+}
+
+TEST_F(TutorialTest, AnAnswerLeadsToTheNextStep) {
+  begin();
+  for (const char* event : {"tutorial_question", "win_rivod_task"}) progress().SetEventDone(event);
+  play->game().tutorial->first("tutorial_deploy");
+  answer("yes");
+  EXPECT_FALSE(progress().IsEventDone("tutorial_zz")) << "it is up";
+  answer("empty");
+  EXPECT_TRUE(progress().IsEventDone("tutorial_zz"));
+}
+
+TEST_F(TutorialTest, SkippingSparesTheSpecialStepsAndRefusingDoesNot) {
+  begin();
+  progress().SetEventDone("tutorial_question");
+  play->game().tutorial->first("tutorial_newho1");
+  EXPECT_TRUE(play->game().tutorial->skippable());
+  answer("skip");
+  EXPECT_FALSE(play->game().tutorial->skippable());
+  EXPECT_TRUE(progress().IsEventDone("tutorial_newho1"));
+  EXPECT_TRUE(progress().IsEventDone("tutorial_map1"));
+  EXPECT_FALSE(progress().IsEventDone("tutorial_newho2"));
+  play->game().tutorial->first("tutorial_newho2");
+  answer("no");
+  EXPECT_TRUE(progress().IsEventDone("tutorial_card"));
+}
+
+TEST_F(TutorialTest, ANotificationStaysWhileItIsExplained) {
+  begin();
+  progress().SetEventDone("tutorial_question");
+  Stage& stage = play->engine.stage;
+  stage.create(Kind::Timer, "tmr_int_panel_notification", Stage::kInterface);
+  bool gone = false;
+  play->engine.motion.start("tmr_int_panel_notification", 1.5, [&] { gone = true; });
+  play->game().tutorial->first("tutorial_card");
+  play->hand.wait(3);
+  EXPECT_FALSE(gone);
+  answer("yes");
+  EXPECT_TRUE(gone);
+}
+
+}  // namespace
+}  // namespace game

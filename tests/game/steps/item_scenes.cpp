@@ -1,0 +1,88 @@
+#include "game/steps/item_scenes.h"
+
+#include "game/core/level_load.h"
+#include "game/interface/complex_inv.h"
+#include "game/interface/inventory.h"
+#include "game/puzzles/swap_puzzle.h"
+#include "game/rules/progress.h"
+#include "playing/playing.h"
+
+namespace game {
+namespace {
+
+// A box with a lock of three pieces under its cover.
+struct Box : ItemScenes {
+  Box(Game& game, std::shared_ptr<SwapPuzzle> lock)
+      : ItemScenes(game, {{.name = "box",
+                           .steps = {click("cover").plays("anm_box_anm", "lift").then([lock] { lock->play(); }),
+                                     win("dials").logic({enable("spr_box_pearl"), enable("spr_box_ring")}),
+                                     get("pearl"), get("ring")},
+                           .puzzle = lock,
+                           .playable = "clk_cover"}}),
+        lock(lock) {}
+  void Sketch() override {
+    ItemScenes::Sketch();
+    game.stage.create(Kind::Group, "obj_box_dials", "inv_complex_box").depth = 5;
+    lock->sketch();
+  }
+  const std::shared_ptr<SwapPuzzle> lock;
+};
+
+void attic(Game& game, const std::string&) {
+  for (const char* widget :
+       {"int_complex_inv", "int_inventory", "int_button_hint", "int_button_skip", "int_button_reset"})
+    game.ui.WidgetAdd(widget, 9);
+  game.level = {.name = "test",
+                .type = "std",
+                .startRoom = "rm_attic",
+                .items =
+                    [](Game& g) {
+                      const SwapRows dials{.name = "dials",
+                                           .board = "obj_box_dials",
+                                           .piece = "spr_box_dial_",
+                                           .places = {{-100, 0}, {0, 0}, {100, 0}},
+                                           .start = {2, 3, 1},
+                                           .solved = {1, 2, 3},
+                                           .kinds = {1, 2, 3},
+                                           .labels = {"1", "2", "3"}};
+                      return std::make_unique<Box>(g, std::make_shared<SwapPuzzle>(g, dials));
+                    },
+                .modules = {room({.name = "attic", .steps = {get("box").opensScene()}})},
+                .progress_names = {"opn_attic", "get_box", "clk_cover", "win_dials", "get_pearl", "get_ring"}};
+  LevelLoad(game);
+}
+
+TEST(ItemScenes, HoldPuzzlesAndGiveAllTheyHaveAsTheyClose) {
+  const std::string skip = "obj_int_button_skip_button", close = "btn_int_complex_inv_impl_close";
+  SaveFolder saves;
+  {
+    Playing play(attic, saves.path);
+    play.click("spr_attic_box");
+    play.click("inv_box");
+    EXPECT_FALSE(play.hand.reach(skip));
+    play.click("gfx_box_clk_cover_zone");
+    EXPECT_TRUE(play.hand.reach(skip));
+    play.click("spr_box_dial_1");
+    play.click("spr_box_dial_2");
+    EXPECT_TRUE(play.comesBack());
+    play.click(close);
+    EXPECT_FALSE(play.hand.reach(skip));
+  }
+  Playing play(attic, saves.path);
+  play.click("inv_box");
+  const auto across = [&](const std::string& piece) { return play[piece].x; };
+  EXPECT_LT(across("spr_box_dial_1"), across("spr_box_dial_3")) << "where they were left";
+  play.click("obj_int_button_reset");
+  EXPECT_GT(across("spr_box_dial_1"), across("spr_box_dial_3"));
+  play.hand.wait(40);
+  play.click(skip);
+  EXPECT_TRUE(play.game().progress->IsEventDone("win_dials"));
+  EXPECT_TRUE(play.comesBack());
+  play.click(close);
+  for (const char* item : {"inv_pearl", "inv_ring"}) EXPECT_TRUE(play.game().ui.inventory->holds(item)) << item;
+  EXPECT_FALSE(play.game().ui.inventory->holds("inv_box"));
+  EXPECT_EQ(play.game().ui.viewer->GetCurrentName(), "");
+}
+
+}  // namespace
+}  // namespace game

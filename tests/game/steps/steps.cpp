@@ -1,0 +1,89 @@
+// What goes wrong in the middle of a step must not keep the player from going on.
+#include "game/steps/steps.h"
+
+#include "game/core/level_load.h"
+#include "game/core/navigation.h"
+#include "game/core/rooms.h"
+#include "game/core/zones.h"
+#include "game/interface/inventory.h"
+#include "game/rules/progress.h"
+#include "playing/playing.h"
+
+namespace game {
+namespace {
+
+RoomRows cellar() {
+  return {.name = "cellar",
+          .exits = {"grm_cellar_attic"},
+          .steps = {get("wrench")},
+          .zones = {{.name = "pump",
+                     .steps = {use("wrench")
+                                   .plays("anm_pump_nut", "turn")
+                                   .plays("anm_pump_nut", "drop")
+                                   .plays("anm_pump_water", "run"),
+                               click("handle").plays("anm_pump_handle", "lift"),
+                               get("nut").plays("anm_pump_hand", "take"), get("hose")}},
+                    {.name = "tap",
+                     .steps = {click("tap").plays("anm_tap_tap", "drip").leadsTo("clk_drop"),
+                               click("drop").plays("anm_tap_drop", "fall").plays("anm_tap_drop", "splash")}}}};
+}
+
+struct StepsTest : testing::Test {
+  SaveFolder saves;
+  Playing play{[](Game& game, const std::string&) {
+                 for (const char* widget : {"int_frame_subroom", "int_inventory"}) game.ui.WidgetAdd(widget, 9);
+                 game.level = {.name = "test",
+                               .type = "std",
+                               .startRoom = "rm_cellar",
+                               .modules = {room(cellar()), room({.name = "attic", .exits = {"grm_attic_cellar"}})},
+                               .progress_names = {"opn_cellar", "get_wrench", "use_wrench", "clk_handle", "get_nut",
+                                                  "get_hose", "clk_tap", "clk_drop", "opn_attic"}};
+                 LevelLoad(game);
+               },
+               saves.path};
+  Game& game = play.game();
+  bool done(const std::string& event) { return game.progress->IsEventDone(event); }
+};
+
+TEST_F(StepsTest, EndThoughTheirPlaceClosesOrTheirPictureGoesInTheMiddle) {
+  const Action leave = [&] { game.navigation->CloseSubRoom(); };
+  const struct {
+    std::string event;
+    std::function<std::string()> begin;
+    Action during;
+  } cases[]{
+      {"use_wrench", [&] { return play.hand.drop("inv_wrench", "gfx_pump_wrench_zone"); }, leave},
+      {"get_nut", [&] { return play.hand.click("spr_pump_nut"); }, leave},
+      {"clk_handle", [&] { return play.hand.click("gfx_pump_clk_handle_zone"); },
+       [&] { game.stage.remove("anm_pump_handle"); }},
+  };
+  play.click("spr_cellar_wrench");
+  for (const auto& [event, begin, during] : cases) {
+    SCOPED_TRACE(event);
+    play.click("gzz_cellar_pump");
+    EXPECT_EQ(begin(), "");
+    play.hand.wait(0.3);
+    EXPECT_TRUE(game.locks->any());
+    during();
+    play.settle();
+    EXPECT_TRUE(done(event));
+    if (event != "clk_handle") {
+      EXPECT_TRUE(play.comesBack());
+    }
+  }
+  EXPECT_FALSE(game.ui.inventory->holds("inv_wrench"));
+}
+
+TEST_F(StepsTest, CloseOnlyTheirOwnPlace) {
+  play.click("gzz_cellar_tap");
+  EXPECT_EQ(play.hand.click("gfx_tap_clk_tap_zone"), "");
+  game.navigation->CloseSubRoom();
+  game.navigation->GotoSubRoom("zz_pump");
+  play.settle();
+  EXPECT_TRUE(done("clk_drop"));
+  EXPECT_EQ(game.navigation->GetCurrentSubRoom(), "zz_pump");
+  EXPECT_FALSE(play["gzz_cellar_tap"].visible);
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,145 @@
+#include "playing/playing.h"
+
+#include <unistd.h>
+
+#include <algorithm>
+#include <atomic>
+#include <map>
+#include <sstream>
+
+#include "game/core/names.h"
+#include "game/core/navigation.h"
+#include "game/core/rooms.h"
+#include "game/hints/search.h"
+#include "game/interface/complex_inv.h"
+#include "game/interface/inventory.h"
+#include "game/rules/progress.h"
+#include "game/steps/steps.h"
+
+namespace game {
+
+namespace {
+
+struct Thing {
+  std::string place;  // that it lies in
+  const Object* object;
+};
+using Things = std::map<std::string, Thing>;
+
+bool isPlace(const std::string& name) {
+  return isRoom(name) || isZone(name) || isMiniGame(name) || isHiddenObjectScene(name) ||
+         name.starts_with("inv_complex_");
+}
+
+// Clocks, sparks and lights under the pointer are no part of the story.
+bool passes(const Object& object) {
+  const std::string& name = object.name;
+  return object.kind == Kind::Timer || object.kind == Kind::Particles || name.ends_with("_focus") ||
+         name.starts_with("obj_hint_") || name.starts_with("fly_");
+}
+
+void collect(Game& game, const std::string& name, std::string place, Things& things) {
+  const bool item = game.ui.inventory->holds(name);
+  if (item || isPlace(name)) place = name;
+  const std::string room = game.rooms->GetCurrentRoom();
+  const bool here = place == room || isItem(place) || (isZone(place) && game.hintSearch->roomOf(place) == room);
+  // Whether a place itself is open is up to the player.
+  if (passes(game.stage[name])) return;
+  if (here && (item || place != name)) things[name] = {place, game.stage.find(name)};
+  for (const std::string& child : game.stage.children(name)) collect(game, child, place, things);
+}
+
+// How it was left by somebody who touched it before its time.
+bool idles(const Game& game, const Object& object) {
+  const auto& rows = game.steps->rows();
+  return std::any_of(rows.begin(), rows.end(), [&](const auto& row) {
+    const auto& idle = row.second.second.idle;
+    return idle && idle->object == object.name && (idle->sequence == object.sequence || idle->after == object.sequence);
+  });
+}
+
+std::string differences(Game& left, Game& loaded, const std::string& name, const Object& before, const Object& after) {
+  std::ostringstream told;
+  const auto compare = [&](const char* what, const auto& one, const auto& other) {
+    if (one != other) told << "\n  " << name << ": " << what << " was " << one << ", is " << other;
+  };
+  const auto fades = [&](Game& game) { return game.motion.running(name, Channel::Opacity); };
+  compare("visible", before.visible, after.visible);
+  compare("input", before.input, after.input);
+  compare("active", before.active, after.active);
+  if (!fades(left) && !fades(loaded)) compare("opacity", before.opacity, after.opacity);
+  if (idles(left, before) || idles(loaded, after)) return told.str();
+  compare("sequence", before.sequence, after.sequence);
+  compare("playing", before.playing, after.playing);
+  if (!before.playing && !after.playing) compare("frame", before.frame, after.frame);
+  return told.str();
+}
+
+}  // namespace
+
+SaveFolder::SaveFolder() {
+  static std::atomic<int> number = 0;
+  path = std::filesystem::temp_directory_path() /
+         ("game-test-" + std::to_string(getpid()) + "-" + std::to_string(++number));
+  std::filesystem::create_directories(path);
+}
+
+SaveFolder::~SaveFolder() { std::filesystem::remove_all(path); }
+
+Playing::Playing(LevelDriver driver, const std::filesystem::path& saves, engine::Config config)
+    : engine({ASSETS, saves}, std::move(config)), application(engine, {{"test", driver}}, "test"), driver_(driver) {
+  if (!engine.profiles.current()) {
+    engine.profiles.add("Ann");
+    application.player.ProfileSet("Ann", true);
+  }
+  engine.start();
+  settle();
+}
+
+void Playing::click(const std::string& object) {
+  ASSERT_EQ(hand.click(object), "");
+  settle();
+}
+
+void Playing::drop(const std::string& item, const std::string& target) {
+  ASSERT_EQ(hand.drop(item, target), "");
+  settle();
+}
+
+void Playing::settle() {
+  EXPECT_EQ(hand.settle(), "");
+  EXPECT_FALSE(game().locks->any());
+}
+
+testing::AssertionResult Playing::comesBack() {
+  engine.bus.send(engine::message::kClosing);
+  SaveFolder copy;
+  std::filesystem::copy(engine.folders.saves, copy.path, std::filesystem::copy_options::recursive);
+  Playing again(driver_, copy.path, engine.config);
+  const std::string here = game().rooms->GetCurrentRoom(), there = again.game().rooms->GetCurrentRoom();
+  // Who has won a scene and still looks at the prize goes on outside, and has it already.
+  const bool won = hand.reach("obj_int_dialog_ho_button").has_value();
+  if (won || game().progress->store().common.currentroom != here) return testing::AssertionSuccess();
+  if (there != here) return testing::AssertionFailure() << "the game goes on in " << there << ", not in " << here;
+  // The same zone and the same item are open in both.
+  if (game().navigation->IsInSubRoom()) again.game().navigation->GotoSubRoom(game().navigation->GetCurrentSubRoom());
+  if (game().ui.viewer->IsOnScreen()) again.game().ui.viewer->Show(game().ui.viewer->GetCurrentName());
+  again.settle();
+  Things left, loaded;
+  collect(game(), std::string(Stage::kRoot), "", left);
+  collect(again.game(), std::string(Stage::kRoot), "", loaded);
+
+  std::string told;
+  for (const auto& [name, thing] : left) {
+    const auto found = loaded.find(name);
+    if (found == loaded.end()) told += "\n  " + name + ": was in " + thing.place + ", is gone";
+    else if (found->second.place != thing.place)
+      told += "\n  " + name + ": was in " + thing.place + ", is in " + found->second.place;
+    else told += differences(game(), again.game(), name, *thing.object, *found->second.object);
+  }
+  for (const auto& [name, thing] : loaded)
+    if (!left.contains(name)) told += "\n  " + name + ": was gone, is in " + thing.place;
+  return told.empty() ? testing::AssertionSuccess() : testing::AssertionFailure() << "after loading," << told;
+}
+
+}  // namespace game
