@@ -38,11 +38,15 @@ void Application::Start(const engine::Start& start) {
   platform_.texts.load(platform_.folders.assets / "strings_ce.txt", platform_.log);
   game_.reset();
   if (awaitsPictures(platform_)) return;
-  const auto driver = levels_.find(start.level.empty() ? first_ : start.level);
-  if (driver == levels_.end()) return platform_.log.line("ERROR: there is no level " + start.level);
+  auto driver = levels_.find(start.level.empty() ? first_ : start.level);
+  const bool missing = driver == levels_.end();
+  if (missing) {
+    platform_.log.line("ERROR: there is no level " + start.level);
+    driver = levels_.find(first_);
+  }
   game_ = std::make_unique<Game>(platform_, player);
   game_->random.seed(seed_());
-  driver->second(*game_, start.parameter);
+  driver->second(*game_, missing ? "game" : start.parameter);
 }
 
 }  // namespace game

@@ -29,6 +29,9 @@ struct Level {
   Names progress_names;              // every event, in the order in which a player meets them
   Names level_tasks;                 // the events that move the objective on
 
+  // Screens that belong to no level and can be visited in all: what has been won and collected, and who made it.
+  std::map<std::string, ModuleMaker> guests;
+
   Names room_names;                            // of the modules, as they have been loaded
   std::map<std::string, std::string> exitroom;  // where a hidden-object scene leads back to
 };

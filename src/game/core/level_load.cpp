@@ -24,12 +24,7 @@ namespace {
 void makeModules(Game& game) {
   std::vector<Module*> modules;
   const auto make = [&](const ModuleMaker& maker) -> Module& {
-    Module& module = game.modules->Add(maker(game));
-    modules.push_back(&module);
-    game.stage.create(Kind::Group, module.name);
-    module.Sketch();
-    game.loadScene("levels/" + game.level.name + "/" + module.name);
-    return module;
+    return *modules.emplace_back(&game.modules->Make(maker, game.level.name));
   };
   if (game.level.items) make(game.level.items);
   for (const ModuleMaker& maker : game.level.modules) {

@@ -2,6 +2,7 @@
 
 #include "game/core/events.h"
 #include "game/core/game.h"
+#include "game/core/module.h"
 #include "game/core/names.h"
 #include "game/core/rooms.h"
 #include "game/core/zones.h"
@@ -29,6 +30,19 @@ void Navigation::GotoRoom(const std::string& room, bool record) {
   if (!inMenu && isRoom(room)) game_.player.record.current().common.currentmaproom = room;
   if (!inMenu) game_.touch->AnimRoomGmfx(room);
   game_.rooms->Switch(room);
+}
+
+void Navigation::Visit(const std::string& screen) {
+  const auto guest = game_.level.guests.find(screen);
+  if (!game_.modules->Find(screen) && guest != game_.level.guests.end()) {
+    Module& module = game_.modules->Make(guest->second, "menu");
+    game_.stage.attach(screen, Rooms::kHub);
+    module.Init();
+  }
+  if (!game_.modules->Find(screen)) return game_.platform.log.line("ERROR: there is no screen " + screen);
+  if (IsInSubRoom()) CloseSubRoom();
+  game_.ui.viewer->Hide();
+  GotoRoom(screen, false);
 }
 
 void Navigation::GotoStartRoom(const std::string& room, bool forced) {
