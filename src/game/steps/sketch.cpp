@@ -9,6 +9,8 @@
 #include "game/rules/gates.h"
 #include "game/steps/clutter.h"
 #include "game/steps/notes.h"
+#include "game/steps/puzzle.h"
+#include "game/steps/steps.h"
 
 namespace game {
 
@@ -84,27 +86,6 @@ class Sketcher {
       if (prefix != "spr" || shadow) continue;
       Object& object = make(effect.object, place, {at.x + kThing / 3, at.y + kThing / 3}, "decor");
       if (object.depth == 0) object.depth = 2;
-    }
-  }
-
-  // After all rows of a module: what they bring into the picture is not there yet.
-  void hideWhatComes(const std::vector<Step>& steps) {
-    for (const Step& step : steps) {
-      for (const Effects* effects : {&step.shown, &step.begins, &step.ends, &step.enables}) hideWhatComes(*effects);
-      if (!step.talked) continue;
-      for (const Line& line : step.talked->lines)
-        if (!line.gives.empty()) hideWhatComes({enable("spr_" + word(step.event, 1) + "_" + line.gives)});
-    }
-  }
-
-  void hideWhatComes(const Effects& effects) {
-    using Verb = Effect::Verb;
-    for (const Effect& effect : effects) {
-      Object& object = game_.stage[effect.object];
-      if (effect.verb == Verb::Enable || effect.verb == Verb::OpenGate) object.visible = object.input = false;
-      if (effect.verb == Verb::Reveal) object.visible = false;
-      if (effect.verb == Verb::Opacity && effect.value > 0) object.opacity = 0;
-      if (effect.verb == Verb::Input && effect.value != 0) object.input = false;
     }
   }
 
@@ -284,12 +265,10 @@ void sketch(Game& game, const RoomRows& room) {
     const Rect inside{-zone.size.x * 0.45, -zone.size.y * 0.4, zone.size.x * 0.9, zone.size.y * 0.8};
     sketchNotes(game, zz, zone.notes);
     sketcher.steps(zz, zone.steps, Spots(inside, zone.steps.size()));
+    if (zone.puzzle.what) zone.puzzle.what->sketch(zz, {});
   }
   for (const Consequence& consequence : room.consequences) sketcher.pictures(name, consequence.effects, spots.next());
   sketcher.steps(name, room.steps, spots);
-  sketcher.hideWhatComes(room.steps);
-  for (const ZoneRows& zone : room.zones) sketcher.hideWhatComes(zone.steps);
-  for (const Consequence& consequence : room.consequences) sketcher.hideWhatComes(consequence.effects);
 }
 
 void sketch(Game& game, const MiniGameRows& miniGame) {
@@ -302,7 +281,7 @@ void sketch(Game& game, const MiniGameRows& miniGame) {
   for (const Step& step : miniGame.steps)
     if (step.kind != Step::Kind::Win) beside.push_back(step);
   sketcher.steps(name, beside, Spots({810, 120, 130, 400}, beside.size()));
-  sketcher.hideWhatComes(miniGame.steps);
+  miniGame.puzzle.what->sketch(name, {beside.empty() ? 512.0 : 470.0, 330});
 }
 
 void sketch(Game& game, const HiddenObjectRows& scene) {
@@ -317,6 +296,35 @@ void sketch(Game& game, const HiddenObjectRows& scene) {
   sketchPrize(game, "spr_" + scene.name + "_win", "inv_" + scene.reward);
 }
 
+namespace {
+
+void hideWhatComes(Game& game, const Effects& effects) {
+  using Verb = Effect::Verb;
+  for (const Effect& effect : effects) {
+    Object& object = game.stage[effect.verb == Verb::Free ? game.steps->thing(effect.object) : effect.object];
+    if (effect.verb == Verb::Free || effect.verb == Verb::Enable || effect.verb == Verb::OpenGate)
+      object.visible = object.input = false;
+    if (effect.verb == Verb::Reveal) object.visible = false;
+    if (effect.verb == Verb::Opacity && effect.value > 0) object.opacity = 0;
+    if (effect.verb == Verb::Input && effect.value != 0) object.input = false;
+    if (effect.verb == Verb::Attach) game.stage.detach(effect.object);
+  }
+}
+
+}  // namespace
+
+void hideWhatComes(Game& game) {
+  for (const auto& [event, row] : game.steps->rows()) {
+    const Step& step = row.second;
+    for (const Effects* effects : {&step.shown, &step.begins, &step.ends, &step.enables})
+      hideWhatComes(game, *effects);
+    if (!step.talked) continue;
+    for (const Line& line : step.talked->lines)
+      if (!line.gives.empty()) hideWhatComes(game, {frees("get_" + line.gives)});
+  }
+  for (const Steps::Bound& bound : game.steps->consequences()) hideWhatComes(game, bound.consequence.effects);
+}
+
 void sketchPrize(Game& game, const std::string& picture, const std::string& item) {
   Sketcher(game).item(item);
   Object& won = game.stage.create(Kind::Sprite, picture);
@@ -329,7 +337,6 @@ void sketch(Game& game, const std::string& place, const std::vector<Step>& steps
   Sketcher sketcher(game);
   sketcher.backdrop(place, "zone", {area.left + area.width / 2, area.top + area.height / 2}, {area.width, area.height});
   sketcher.steps(place, steps, Spots(area, steps.size()));
-  sketcher.hideWhatComes(steps);
 }
 
 }  // namespace game

@@ -22,8 +22,7 @@ void house(Game& game, const std::string&) {
   game.level = {.name = "test",
                 .type = "std",
                 .startRoom = "rm_hall",
-                .modules = {room({.name = "hall", .exits = {"gmg_hall_lock"}}),
-                            [](Game& g) { return std::make_unique<Lock>(g); }},
+                .modules = {room({.name = "hall", .exits = {"gmg_hall_lock"}}), lock},
                 .progress_names = {"opn_hall", "win_lock", "get_key"}};
   LevelLoad(game);
 }
