@@ -14,6 +14,7 @@ class MiniGame : public Module {
 
   void Sketch() override;
   void Init() override;
+  void PreOpen() override;
   void Open() override;
   void Close() override;
   void Reset() override { puzzle->Reset(); }
