@@ -237,7 +237,7 @@ class Sketcher {
   void parts(const std::string& whole) {
     if (game_.stage.exists("back " + whole)) return;
     const Object& item = game_.stage[whole];
-    const Rect drawing{-42, -44, 84, 60};
+    const Rect drawing{-30, -44, 60, 50};
     Object& dark = make("back " + whole, whole, {0, drawing.top + drawing.height / 2}, "shade");
     dark.width = drawing.width;
     dark.height = drawing.height;
