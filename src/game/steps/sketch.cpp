@@ -242,11 +242,11 @@ class Sketcher {
     dark.width = drawing.width;
     dark.height = drawing.height;
     dark.label = " ";
-    const Names found = game_.items->partsOf(whole);
-    const std::size_t lines = found.size() > 3 ? 2 : 1, columns = (found.size() + lines - 1) / lines;
+    const Names all = game_.items->partsOf(whole);
+    const std::size_t lines = all.size() > 3 ? 2 : 1, columns = (all.size() + lines - 1) / lines;
     const double width = drawing.width / static_cast<double>(columns),
                  height = drawing.height / static_cast<double>(lines), gap = 1.5;
-    for (std::size_t n = 0; n < found.size(); ++n) {
+    for (std::size_t n = 0; n < all.size(); ++n) {
       const std::string name = whole + std::to_string(n + 1);
       Object& piece = game_.stage.create(Kind::Sprite, name, whole);
       piece.look = item.look;
