@@ -13,6 +13,7 @@ namespace {
 MiniGameRows scene() {
   return {.name = "rivod",
           .room = "entrypoint",
+          .backdrop = "room",
           .steps = {win("rivod").logic({enable("spr_rivod_councilcascet"), enable("spr_rivod_keygates")}),
                     get("councilcascet").opensScene(), get("keygates")}};
 }
