@@ -168,7 +168,7 @@ class Sketcher {
       for (std::size_t n = 1; n <= step.recalled->sounds.size(); ++n) {
         sketchVideo(game_, step.recalled->picture(n));
         Object& picture = game_.stage[step.recalled->picture(n)];
-        picture.look = "room";
+        picture.look = "street";
         picture.label = " ";
         picture.tint = {1, 0.86, 0.7};  // as old pictures are
       }
@@ -281,7 +281,7 @@ void sketchVideo(Game& game, const std::string& video, const std::string& parent
 void sketch(Game& game, const RoomRows& room) {
   Sketcher sketcher(game);
   const std::string name = "rm_" + room.name;
-  sketcher.backdrop(name, "room", {512, 384}, {1366, 768});
+  sketcher.backdrop(name, room.backdrop, {512, 384}, {1366, 768});
   Spots spots(kRoomArea, room.zones.size() + room.steps.size() + room.consequences.size());
   Spots exits({kRoomArea.left, kExits - 1, kRoomArea.width, 2}, room.exits.size());
   for (const std::string& exit : room.exits) sketcher.gate(exit, name, exits.next());
@@ -304,7 +304,7 @@ void sketch(Game& game, const RoomRows& room) {
 void sketch(Game& game, const MiniGameRows& miniGame) {
   Sketcher sketcher(game);
   const std::string name = "mg_" + miniGame.name;
-  sketcher.backdrop(name, "room", {512, 384}, {1366, 768});
+  sketcher.backdrop(name, miniGame.backdrop, {512, 384}, {1366, 768});
   sketcher.gate("grm_" + miniGame.name + "_" + miniGame.room, name, {512, kWayBack});
   // The puzzle itself has the middle; what it hides lies beside it.
   std::vector<Step> beside;
@@ -317,7 +317,7 @@ void sketch(Game& game, const MiniGameRows& miniGame) {
 void sketch(Game& game, const HiddenObjectRows& scene) {
   Sketcher sketcher(game);
   const std::string name = "ho_" + scene.name;
-  sketcher.backdrop(name, "zone", {512, 384}, {1366, 768});
+  sketcher.backdrop(name, scene.backdrop, {512, 384}, {1366, 768});
   Object& back = game.stage["back " + name];
   back.tint = {0.5, 0.4, 0.34};
   back.label = " ";

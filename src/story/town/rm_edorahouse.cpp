@@ -53,6 +53,7 @@ RoomRows EdoraHouse::story() {
   return {
       .name = "edorahouse",
       .exits = {"grm_edorahouse_square", "gho_edorahouse_members"},
+      .backdrop = "room",
       .steps =
           {
               click("astrid")
