@@ -97,8 +97,9 @@ std::string writeSafely(const fs::path& file, const Value& content) {
   } catch (const std::system_error& error) {
     std::error_code ignored;
     fs::remove(unfinished(file), ignored);  // on a full disk, half a file is in the way
-    return "Nothing can be saved in " + folder.string() + " (" + error.code().message() +
-           "). You can play on, but the game will forget it when it ends. What was saved before is still there.";
+    return "The game can't be saved in " + folder.string() + " (" + error.code().message() +
+           "). You can play on, but what you do now is forgotten when the game ends. What was saved before is still "
+           "there.";
   }
 }
 

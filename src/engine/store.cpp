@@ -197,19 +197,24 @@ ProfileStore::Loaded ProfileStore::load(Value& record, const std::function<bool(
 }
 
 bool ProfileStore::save(Value record) {
-  if (!saveBeside(std::move(record))) return false;
+  return saveBeside([record = std::move(record)] { return record; }) && finish();
+}
+
+bool ProfileStore::finish() {
+  if (!saving()) return true;
   writing_.wait();
   return *saved();
 }
 
-bool ProfileStore::saveBeside(Value record) {
+bool ProfileStore::saveBeside(std::function<Value()> record) {
   if (!chosen_) return refuse("Nothing was saved: no player is chosen.");
   // Also when the disk refuses: the evening is in memory then, and nowhere else.
   loaded_ = true;
-  record[kPlayer] = player()->name;
   if (saving()) writing_.wait();
-  writing_ = std::async(std::launch::async, [file = file(current_), record = std::move(record)] {
-    return writeSafely(file, record);
+  writing_ = std::async(std::launch::async, [file = file(current_), name = player()->name, record = std::move(record)] {
+    Value stored = record();
+    stored[kPlayer] = name;
+    return writeSafely(file, stored);
   });
   return true;
 }

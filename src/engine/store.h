@@ -56,11 +56,13 @@ class ProfileStore {
   // profile just removed, and must not end up in the file of another.
   bool save(Value record);  // and waits for the disk
 
-  // The same beside the game, which goes on at once. One record is written after the other: a second call,
-  // and whatever else needs the files, waits for the first. False when there is nobody to save for.
-  bool saveBeside(Value record);
+  // The same beside the game, which goes on at once; `record` is called there, too. One record is written after
+  // the other: a second call, and whatever else needs the files, waits for the first. False when there is nobody
+  // to save for.
+  bool saveBeside(std::function<Value()> record);
   bool saving() const { return writing_.valid(); }  // until saved() has told how it went
   std::optional<bool> saved();                      // null as long as the disk is busy
+  bool finish();                                    // waits for the disk, and tells the same
 
   // What the last operation could not do, in words for the player. After `Read` it tells that the
   // newest save was damaged and an older one is played.

@@ -15,7 +15,7 @@ bool Player::ProfileSet(std::string_view profile, bool fresh) {
   // What was done last must not be lost by looking at another profile, or at the same one again.
   if (platform_.profiles.chosen()) SaveNow();
   platform_.profiles.choose(profile);
-  saved_ = {};
+  saved_.reset();
   ProfileInit();
   const bool read = fresh || Load();
   loaded_ = true;
@@ -67,9 +67,7 @@ bool Player::Save() {
 }
 
 bool Player::SaveNow() {
-  if (!loaded_) return false;
-  saved_ = written();
-  return heard(platform_.profiles.save(saved_));
+  return loaded_ && heard(write() && platform_.profiles.finish());
 }
 
 void Player::Tick(double seconds) {
@@ -84,23 +82,21 @@ void Player::Tick(double seconds) {
   if (!due_ && since_ < kSoon) return;
   due_ = false;
   since_ = 0;
-  Value now = written();
-  if (now == saved_) return;
-  saved_ = now;
-  store.saveBeside(std::move(now));
+  if (!saved_ || *saved_ != record) write();
 }
 
-Value Player::written() {
+bool Player::write() {
   // Before the texts are there, the game has no name yet.
   const char* title = platform_.config.collectorsEdition ? "window_title_ce" : "window_title";
   if (platform_.texts.has(title))
     record.project = {{"name", platform_.texts.text(title)}, {"version", platform_.config.version}};
-  return toValue(record);
+  saved_ = std::make_shared<const ProfileRecord>(record);
+  return platform_.profiles.saveBeside([now = saved_] { return toValue(*now); });
 }
 
 bool Player::heard(bool saved) {
   if (saved) return true;
-  saved_ = {};
+  saved_.reset();
   platform_.log.once("ERROR: " + platform_.profiles.problem());
   platform_.bus.send(kSaveFailed, {{"text", platform_.profiles.problem()}});
   return false;

@@ -3,6 +3,7 @@
 // It lives as long as the process, while everything else is made anew for each level.
 #pragma once
 
+#include <memory>
 #include <string>
 #include <string_view>
 
@@ -38,13 +39,13 @@ class Player {
   void Tick(double seconds);
 
  private:
-  Value written();  // the record as it goes to the disk
   bool SaveNow();
+  bool write();  // beside the game
   bool heard(bool saved);
 
   engine::Engine& platform_;
   bool loaded_ = false;  // the record is the current profile's, not just an empty one
-  Value saved_;          // what was handed to the disk last; null when that has failed
+  std::shared_ptr<const ProfileRecord> saved_;  // what was handed to the disk last; null when that has failed
   bool due_ = false;     // somebody has asked for a save
   double since_ = 0;     // the last look at what has changed, in seconds
 };
