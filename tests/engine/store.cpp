@@ -246,7 +246,8 @@ TEST_F(Store, SavesBesideTheGameInTheirOrder) {
   {
     ProfileStore store(folder_);
     store.choose("ANNA");
-    for (int evening = 1; evening <= 5; ++evening) EXPECT_TRUE(store.saveBeside({{"evening", evening}}));
+    const auto save = [&](int evening) { return store.saveBeside([=] { return Value{{"evening", evening}}; }); };
+    for (int evening = 1; evening <= 5; ++evening) EXPECT_TRUE(save(evening));
     store.choose("BEN");
     Value record;
     EXPECT_EQ(store.load(record), Loaded::Read);
@@ -255,7 +256,7 @@ TEST_F(Store, SavesBesideTheGameInTheirOrder) {
     store.choose("ANNA");
     EXPECT_EQ(store.load(record), Loaded::Read);
     EXPECT_EQ(record["evening"], 5);
-    EXPECT_TRUE(store.saveBeside({{"evening", 6}}));
+    EXPECT_TRUE(save(6));
   }
   EXPECT_EQ(restart().record["evening"], 6) << "the end of the game waits for it";
 }
