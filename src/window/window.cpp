@@ -185,4 +185,8 @@ void Window::show() {
   SDL_RenderPresent(renderer_.get());
 }
 
+void tell(const std::string& title, const std::string& text) {
+  SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_INFORMATION, title.c_str(), text.c_str(), nullptr);
+}
+
 }  // namespace window
