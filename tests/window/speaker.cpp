@@ -86,6 +86,7 @@ TEST(Speaker, ManySketchesAtOnceStayBelowFullScale) {
 TEST(Speaker, TheFirstMinutesAreNeverSilentNorClippedAndWhatIsDoneStandsOut) {
   const game::SaveFolder saves;
   game::Playing play(game::StartMainGame, saves.path);
+  play.engine.start();  // again, since the first film has passed unheard
   engine::Sound& sound = play.engine.sound;
   Speaker speaker(play.engine);
   const char* const path = std::getenv("SOUNDS");

@@ -20,7 +20,8 @@ constexpr Steps kBright{0, 2, 4, 6, 7, 9, 11}, kWarm{0, 2, 4, 5, 7, 9, 11}, kOld
     kDark{0, 2, 3, 5, 7, 8, 10}, kStrange{0, 1, 4, 5, 7, 8, 10};
 
 // A theme is a scale, four chords (the steps that they stand on), who plays, and how many notes a bar of four
-// beats has. The rest is chance, so that one can listen for an hour.
+// beats has. The rest is chance, so that one can listen for an hour. All keep to the white keys (but for danger), so
+// that the phrases for what is won fit in.
 constexpr struct Theme {
   std::string_view words;
   double beat, ground;  // seconds, Hertz
@@ -30,16 +31,16 @@ constexpr struct Theme {
   int notes;
   bool drum = false;
 } kThemes[]{
-    {"danger fight attack scare", .42, 146.8, kStrange, {0, 1, 0, 5}, &kHarp, 5, true},
-    {"flashback memories", 1.0, 174.6, kDark, {0, 5, 3, 4}, &kBox, 3},
-    {"maintheme menu credits", .85, 164.8, kWarm, {0, 5, 3, 4}, &kHarp, 5},
+    {"danger fight attack scare", .42, 164.8, kStrange, {0, 1, 0, 5}, &kHarp, 5, true},
+    {"flashback memories", 1.0, 110.0, kDark, {0, 5, 3, 4}, &kBox, 3},
+    {"maintheme menu credits", .85, 130.8, kWarm, {0, 5, 3, 4}, &kHarp, 5},
     {"ho", .75, 174.6, kBright, {0, 1, 4, 0}, &kBox, 4},
-    {"mg puzzle", .65, 164.8, kOld, {0, 3, 0, 6}, &kBox, 5},
+    {"mg puzzle", .65, 146.8, kOld, {0, 3, 0, 6}, &kBox, 5},
     // The town, and what it hides, by turns.
-    {"track1 track5", .90, 164.8, kWarm, {0, 5, 1, 4}, &kHarp, 4},
-    {"track2 track6", 1.05, 155.6, kDark, {0, 5, 2, 6}, &kPipe, 2},
-    {"track3 track7", .95, 174.6, kOld, {0, 3, 6, 0}, &kHarp, 4},
-    {"", 1.10, 146.8, kDark, {0, 3, 5, 4}, &kBox, 3},
+    {"track1 track5", .90, 130.8, kWarm, {0, 5, 1, 4}, &kHarp, 4},
+    {"track2 track6", 1.05, 110.0, kDark, {0, 5, 2, 6}, &kPipe, 2},
+    {"track3 track7", .95, 146.8, kOld, {0, 3, 6, 0}, &kHarp, 4},
+    {"", 1.10, 110.0, kDark, {0, 3, 5, 4}, &kBox, 3},
 };
 
 class Composer {

@@ -19,7 +19,7 @@ constexpr Timbre kBeast{   82, {{{1, .20}, {2, .16}, {3.02, .10}, {4.1, .06}}}, 
 constexpr Timbre kBird{  2300, {{{1, .16}, {2, .03}}},                                .015,  .10,  .35};
 constexpr Timbre kButton{ 520, {{{1, .20}, {2, .04}}},                                .003,  .10,    0, {.02, 1800, .02}};
 constexpr Timbre kChime{  523, {{{1, .20}, {2, .05}, {3.01, .03}, {5.4, .01}}},       .004, 1.30};
-constexpr Timbre kMagic{  880, {{{1, .11}, {2, .05}, {3, .03}, {4.98, .01}}},         .030, 1.10};
+constexpr Timbre kMagic{  784, {{{1, .11}, {2, .05}, {3, .03}, {4.98, .01}}},         .030, 1.10};
 constexpr Timbre kDream{  147, {{{1, .08}, {1.5, .05}, {2, .04}, {3, .02}}},         1.500, 6.00,    0, {.02,  500, 5.0}};
 
 struct Stroke {
@@ -64,7 +64,8 @@ const Word kWords[]{
     {"wrong wrongapply locked", &kStone, &kDull},
     {"hide", &kMagic, &kSink},
     {"achievement achievements collectibles", &kChime, &kPraise},
-    {"win complete", &kChime, &kWin},
+    {"mg_win ho_win complete", &kChime, &kWin},
+    {"win", &kMagic, &kGlitter},
     {"true progress task", &kChime, &kRise},
     {"hint hinton guidance teleport heal", &kMagic, &kGlitter},
     {"vid intro outro preintro prophecy flashback memories", &kDream, &kBed},
@@ -141,7 +142,9 @@ Score thing(const std::string& name) {
   }
   if (!timbre) timbre = &kWood;
   if (!gesture) gesture = &kUse;
-  const double size = rowFor(kSizes, name).pitch * Chance(name).between(.93, 1.07);
+  // No two things are alike, but what is played stays in tune.
+  const bool tuned = timbre == &kChime || timbre == &kMagic || timbre == &kDream;
+  const double size = tuned ? 1 : rowFor(kSizes, name).pitch * Chance(name).between(.93, 1.07);
   Score score;
   for (const Stroke& stroke : *gesture) {
     score.passage.notes.push_back({stroke.at, timbre, timbre->pitch * stroke.pitch * size, stroke.loudness, stroke.longer});
