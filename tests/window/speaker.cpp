@@ -145,9 +145,11 @@ TEST(Speaker, TheFirstMinutesAreNeverSilentNorClippedAndWhatIsDoneStandsOut) {
   std::nth_element(sorted.begin(), sorted.begin() + sorted.size() / 2, sorted.end());
   const double usual = sorted[sorted.size() / 2];
   EXPECT_GT(effects.size(), 10u);
-  for (const auto& [name, at] : effects)
-    EXPECT_GT(*std::max_element(energies.begin() + at, energies.begin() + std::min(at + 60, energies.size())), 4 * usual)
-        << name << " after " << at / 60 << " s";
+  for (const auto& [name, at] : effects) {
+    const auto begin = energies.begin() + static_cast<std::ptrdiff_t>(at);
+    const double loudest = *std::max_element(begin, std::min(begin + 60, energies.end()));
+    EXPECT_GT(loudest, 4 * usual) << name << " after " << at / 60 << " s";
+  }
 }
 
 }  // namespace

@@ -24,24 +24,31 @@ constexpr struct {
   double apart;
 } kAirs[]{
     // fire
-    {"bonfire firegate fire furnace candles crucible forge petards",
+    {"fire furnace candles crucible forge petards",
      {{{170, 1, .045, 5, .4}, {900, 1, .012, 3, .6}}}, &kCrackle, 5, .7},
     // running water
-    {"fountain hydrant water boat sink source sacredsource mill", {{{620, .8, .032, 7, .2}, {1700, 1, .016, 5, .3}}}, &kBubble, 4, .8},
+    {"fountain hydrant water boat sink source mill",
+     {{{620, .8, .032, 7, .2}, {1700, 1, .016, 5, .3}}}, &kBubble, 4, .8},
     // the shore
-    {"docks silverlake lighthouse lighthousetower shore coast", {{{330, 1, .070, 9, .8}, {1500, 1, .022, 9, .9}}}, &kGull, 3, 9},
+    {"docks silverlake lighthouse shore coast",
+     {{{330, 1, .070, 9, .8}, {1500, 1, .022, 9, .9}}}, &kGull, 3, 9},
     // the marsh
     {"swamps frogs", {{{260, 1, .035, 11, .5}, {2900, .5, .006, 7, .6}}}, &kFrog, 4, 3.5},
     // caves and cellars
-    {"cave caveho prisoncell underworld ritual cell barnho trap portal puzzle", {{{95, .8, .060, 13, .5}, {420, .5, .010, 17, .8}}}, &kDrip, 1, 2.7},
+    {"cave underworld ritual cell barnho trap portal puzzle",
+     {{{95, .8, .060, 13, .5}, {420, .5, .010, 17, .8}}}, &kDrip, 1, 2.7},
     // the wood
-    {"forest maple tree squirrel neartower birds bush", {{{480, 1, .030, 8, .7}, {2400, 1, .014, 6, .8}}}, &kSong, 5, 4.5},
+    {"forest maple tree squirrel neartower birds bush",
+     {{{480, 1, .030, 8, .7}, {2400, 1, .014, 6, .8}}}, &kSong, 5, 4.5},
     // a wind around walls
-    {"castle nearcastle nearprison door eagle crows breakage", {{{300, .3, .040, 9, .8}, {640, .15, .012, 13, .9}}}, &kCreak, 2, 11},
+    {"castle nearprison door eagle crows breakage",
+     {{{300, .3, .040, 9, .8}, {640, .15, .012, 13, .9}}}, &kCreak, 2, 11},
     // small things that live
-    {"ants bees insects dog kennel chicken", {{{400, 1, .022, 9, .5}, {3000, .4, .006, 4, .8}}}, &kCricket, 8, 1.6},
+    {"ants bees insects dog kennel chicken",
+     {{{400, 1, .022, 9, .5}, {3000, .4, .006, 4, .8}}}, &kCricket, 8, 1.6},
     // the town
-    {"entrypoint square street avenue circussquare town booth", {{{260, 1, .042, 10, .6}, {1200, 1, .009, 7, .8}}}, &kFarBell, 1, 24},
+    {"entrypoint square street avenue town booth",
+     {{{260, 1, .042, 10, .6}, {1200, 1, .009, 7, .8}}}, &kFarBell, 1, 24},
     // rooms
     {"", {{{150, .8, .040, 12, .3}, {700, .8, .006, 9, .6}}}, &kCreak, 2, 14},
 };

@@ -65,7 +65,8 @@ bool Performance::ring(Ringing& one, float* stereo, int frames) {
   const Timbre& timbre = *note.timbre;
   const double attack = timbre.attack * note.longer, ring = timbre.ring * note.longer;
   const double then = one.at + static_cast<double>(frames) / kRate;
-  const double left = note.loudness * std::sqrt((1 - note.side) / 2), right = note.loudness * std::sqrt((1 + note.side) / 2);
+  const double left = note.loudness * std::sqrt((1 - note.side) / 2);
+  const double right = note.loudness * std::sqrt((1 + note.side) / 2);
   const auto add = [&](int frame, double value) {
     stereo[2 * frame] += static_cast<float>(value * left);
     stereo[2 * frame + 1] += static_cast<float>(value * right);
