@@ -52,7 +52,7 @@ Window::Window(engine::Engine& engine, int width, int height) : engine_(engine) 
   }
   SDL_SetWindowMinimumSize(window_.get(), 320, 240);
   painter_.emplace(renderer_.get(), engine);
-  speaker_.emplace(engine);
+  speaker_.emplace(engine).open();
 }
 
 Window::~Window() {
