@@ -13,8 +13,8 @@ std::vector<GuideChapter> guideToMainGame(const engine::Engine& platform) {
   Player nobody(stage);
   Game game(stage, nobody);
   game.level = mainGame();
-  if (game.level.items) game.modules->Add(game.level.items(game)).Init();
-  for (const ModuleMaker& maker : game.level.modules) game.modules->Add(maker(game)).Init();
+  if (game.level.items) game.modules->Add(game.level.items(game)).Tell();
+  for (const ModuleMaker& maker : game.level.modules) game.modules->Add(maker(game)).Tell();
   return writeGuide(game);
 }
 

@@ -28,7 +28,12 @@ bool awaitsPictures(engine::Engine& platform) {
 Application::Application(engine::Engine& platform, std::map<std::string, LevelDriver> levels, std::string first)
     : player(platform), platform_(platform), levels_(std::move(levels)), first_(std::move(first)) {
   platform.onStart = [this](const engine::Start& start) { Start(start); };
+  platform.hasLevel = [this](const std::string& level) { return levels_.contains(level); };
+  platform.onTick = [this](double seconds) { player.Tick(seconds); };
+  // Time stands still while the player is away, and a phone may end the game without another word.
+  away_ = platform.bus.on(engine::message::kPaused, [this](const Value&) { player.Save(); });
   closing_ = platform.bus.on(engine::message::kClosing, [this](const Value&) {
+    player.background = false;  // the last save has to be on the disk before the game ends
     if (game_) ApplicationClose(*game_);
   });
 }
@@ -38,15 +43,10 @@ void Application::Start(const engine::Start& start) {
   platform_.texts.load(platform_.folders.assets / "strings_ce.txt", platform_.log);
   game_.reset();
   if (awaitsPictures(platform_)) return;
-  auto driver = levels_.find(start.level.empty() ? first_ : start.level);
-  const bool missing = driver == levels_.end();
-  if (missing) {
-    platform_.log.line("ERROR: there is no level " + start.level);
-    driver = levels_.find(first_);
-  }
+  const LevelDriver& driver = levels_.at(start.level.empty() ? first_ : start.level);
   game_ = std::make_unique<Game>(platform_, player);
   game_->random.seed(seed_());
-  driver->second(*game_, missing ? "game" : start.parameter);
+  driver(*game_, start.parameter);
 }
 
 }  // namespace game

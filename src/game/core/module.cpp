@@ -1,6 +1,7 @@
 #include "game/core/module.h"
 
 #include "game/core/game.h"
+#include "game/core/rooms.h"
 
 namespace game {
 
@@ -14,8 +15,11 @@ Module& Modules::Add(std::unique_ptr<Module> module) {
 Module& Modules::Make(const ModuleMaker& maker, const std::string& level) {
   Module& module = Add(maker(game_));
   game_.stage.create(Kind::Group, module.name);
+  game_.stage.attach(module.name, Rooms::kHub);
+  module.Tell();
   module.Sketch();
   game_.loadScene("levels/" + level + "/" + module.name);
+  module.Init();
   return module;
 }
 

@@ -23,9 +23,11 @@ class Module {
   Game& game;
   const std::string name;  // "rm_square"
 
+  // Once for each level load, each for all modules before the next.
+  virtual void Tell() {}    // its steps, of which the others speak
   virtual void Sketch() {}  // makes the objects that its rows imply; the scene file comes on top
-  virtual void Init() {}    // once for each level load: declares zones, steps and subscribers
-  virtual void Load() {}  // after the saved game has been read and queued
+  virtual void Init() {}    // declares zones, notes and subscribers
+  virtual void Load() {}    // after the saved game has been read and queued
 
   virtual void PreOpen() {}  // attached, not yet to be seen, without input
   virtual void Open() {}
@@ -62,7 +64,7 @@ class Modules {
   explicit Modules(Game& game) : game_(game) {}
 
   Module& Add(std::unique_ptr<Module> module);
-  // With its objects. The level is the one whose scene files are read.
+  // A screen that stands for itself, with all that belongs to it. The level is the one whose scene files are read.
   Module& Make(const ModuleMaker& maker, const std::string& level);
   Module* Find(std::string_view name) const;
 

@@ -34,11 +34,7 @@ void Navigation::GotoRoom(const std::string& room, bool record) {
 
 void Navigation::Visit(const std::string& screen) {
   const auto guest = game_.level.guests.find(screen);
-  if (!game_.modules->Find(screen) && guest != game_.level.guests.end()) {
-    Module& module = game_.modules->Make(guest->second, "menu");
-    game_.stage.attach(screen, Rooms::kHub);
-    module.Init();
-  }
+  if (!game_.modules->Find(screen) && guest != game_.level.guests.end()) game_.modules->Make(guest->second, "menu");
   if (!game_.modules->Find(screen)) return game_.platform.log.line("ERROR: there is no screen " + screen);
   if (IsInSubRoom()) CloseSubRoom();
   game_.ui.viewer->Hide();

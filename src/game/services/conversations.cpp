@@ -15,6 +15,10 @@
 
 namespace game {
 
+namespace {
+constexpr double kFade = 0.3;  // of everything that makes room for the speaker
+}
+
 void Conversations::Start(const std::string& name, const Conversation& conversation, Action end) {
   if (!name_.empty()) close();
   name_ = name;
@@ -26,7 +30,7 @@ void Conversations::Start(const std::string& name, const Conversation& conversat
   game_.locks->Lock(false);
   game_.ui.caption->Hide();
   game_.ui.objectiveDialog->Hide();
-  game_.ui.DisplaySetVisible(false);
+  game_.ui.DisplaySetVisible(false, kFade);
   game_.sounds->VolumeFadingOn();
   const std::string picture = "dlg_" + name;
   game_.stage.attach(picture, game_.rooms->GetCurrentRoom());
@@ -43,7 +47,8 @@ void Conversations::ContinueClick() {
   const std::string id = name_ + "_" + std::to_string(line_), picture = "dlg_" + name_;
   const std::string voice = line.voice.empty() ? "aud_" + id + "_voc" : line.voice;
   const std::string mouth = picture + "_lipsing_root";
-  speech_.say(voice, faceFor(voice, game_.rooms->GetCurrentRoom()), game_.stage.exists(mouth) ? mouth : picture);
+  speech_.say(voice, "str_" + id, faceFor(voice, game_.rooms->GetCurrentRoom()),
+              game_.stage.exists(mouth) ? mouth : picture);
   game_.ui.character->Show(name_, "str_" + id, [this] { ContinueClick(); }, [this] { close(); });
   if (!before.gives.empty()) handOver(before.gives);
   if (line.gesture.empty()) return play("anm_" + name_, before.after);
@@ -71,9 +76,9 @@ void Conversations::close() {
   game_.sounds->VolumeFadingOff();
   game_.sounds->SoundBackTheme();
   game_.ui.character->Hide();
-  game_.ui.DisplaySetVisible(true);
+  game_.ui.DisplaySetVisible(true, kFade);
   game_.stage[picture].flattened = true;
-  game_.anim->Light(picture, false, 1, 0.3, [this, picture] { game_.stage.detach(picture); });
+  game_.anim->Light(picture, false, 1, kFade, [this, picture] { game_.stage.detach(picture); });
   game_.anim->Light(said.figure, true);
   const std::size_t last = line_ > 0 ? line_ - 1 : 0;
   if (end) end();

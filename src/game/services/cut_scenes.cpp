@@ -22,12 +22,12 @@ void CutScenes::Start(const CutScene& scene, Action end) {
     if (const Action then = std::exchange(*once, {})) finish(scene, room, then);
   };
   if (game_.navigation->IsInSubRoom()) game_.navigation->CloseSubRoom();
-  game_.ui.DisplaySetVisible(false, false);
+  game_.ui.DisplaySetVisible(false, 0);
   ambience(false);
   hold(room);
   if (!game_.ui.video->Show(scene.video, true, over, scene.skipAfter)) return game_.timers->StartTimer(0, over);
   game_.sounds->SoundVid(scene.sound.empty() ? scene.video : scene.sound);
-  game_.sounds->SoundVoice(scene.voice);
+  game_.sounds->SoundVoice(scene.voice, 0, scene.text.empty() ? "str_" + scene.video : scene.text);
   if (scene.plays) scene.plays(over);
   else game_.motion.play(scene.video, "", over);
 }

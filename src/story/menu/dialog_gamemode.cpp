@@ -42,6 +42,7 @@ GameModeDialog::GameModeDialog(Game& game) : Modal(game, "gamemode") {
     Object& about = makeText(game, window, part("txt", mode + "_info"), {80, y}, 17, 500);
     about.text = "str_gamemode_" + mode + "_info";
     about.style.align = engine::TextStyle::Align::Left;
+    about.width = 500;
   }
   button("left", "str_common_ok", [this] { accept(); });
   button("center", "str_dialog_gamemode_play", [this] { accept(); });

@@ -35,7 +35,7 @@ PlayChoiceDialog::PlayChoiceDialog(Game& game) : Modal(game, "playchoice") {
     game.stage.create(Kind::Group, group, window);
     makeText(game, group, part("txt", type), {0, -165}, 24).text = "str_dialog_playchoice_" + type;
     Object& picture = game.stage.create(Kind::Sprite, part("spr", type + "_miniback"), group);
-    picture.look = "room";
+    picture.look = type == "std" ? "gates" : "spring";
     picture.width = 330;
     picture.height = 190;
     picture.y = -45;

@@ -86,11 +86,11 @@ void ProfileDialog::remove(const std::string& name) {
 }
 
 AddProfileDialog::AddProfileDialog(Game& game) : Modal(game, "addprofile") {
-  panel({760, 540}, "str_dialog_addprofile");
+  panel({760, 470}, "str_dialog_addprofile");
   Object& paper = game.stage.create(Kind::Sprite, part("spr", "field"), window);
   paper.look = "slot";
   paper.label = " ";
-  paper.y = -150;
+  paper.y = -118;
   paper.width = 420;
   paper.height = 56;
   Object& field = game.stage.create(Kind::TextField, kField, window);
@@ -105,7 +105,7 @@ AddProfileDialog::AddProfileDialog(Game& game) : Modal(game, "addprofile") {
   constexpr double size = 54, step = 60;
   for (std::size_t row = 0; row < rows.size(); ++row) {
     const std::string_view letters = rows[row];
-    const double left = -step * (double(letters.size()) + (row == 2 ? 1.6 : 0)) / 2, y = -92 + step * double(row);
+    const double left = -step * (double(letters.size()) + (row == 2 ? 1.6 : 0)) / 2, y = -64 + step * double(row);
     for (std::size_t i = 0; i < letters.size(); ++i)
       key(std::string(1, letters[i]), {left + step * double(i) + 3, y, size, size});
     if (row == 2) key("backspace", {left + step * double(letters.size()) + 3, y, size * 1.7, size});
@@ -130,6 +130,7 @@ void AddProfileDialog::key(const std::string& letter, const Rect& area) {
   Object& label = game.stage[part("txt", "button_" + letter)];
   label.literal = true;
   label.text = wipes ? "⌫" : letter;
+  if (wipes) label.style.font = "DejaVuSans";
 }
 
 void AddProfileDialog::Open(const std::string& command) {

@@ -2,7 +2,6 @@
 
 #include "game/core/game.h"
 #include "game/core/navigation.h"
-#include "game/core/rooms.h"
 #include "game/interface/strategy_guide.h"
 #include "game/services/cursors.h"
 #include "story/guide.h"
@@ -32,11 +31,7 @@ void StartMenu(Game& game, const std::string& parameter) {
   addPlayerDialogs(game);
   game.ui.strategyGuide->author = [&game] { return guideToMainGame(game.platform); };
 
-  for (const ModuleMaker& maker : game.level.modules) {
-    Module& screen = game.modules->Make(maker, game.level.name);
-    game.stage.attach(screen.name, Rooms::kHub);
-    screen.Init();
-  }
+  for (const ModuleMaker& maker : game.level.modules) game.modules->Make(maker, game.level.name);
   game.cursors->show(CURSOR_DEFAULT);
   const bool fromSecretRoom = std::exchange(game.player.record.is_scr, false);
   game.navigation->GotoRoom(fromSecretRoom ? "rm_extra" : firstStart ? "rm_intro" : "rm_menu");

@@ -33,7 +33,7 @@ class AchievementsScreen : public GuestScreen {
   explicit AchievementsScreen(Game& game) : GuestScreen(game, "rm_achievements"), medals_(medals()) {}
 
   void Sketch() override {
-    backdrop(5);
+    backdrop("hall");
     heading("str_achievements");
     for (std::size_t i = 0; i < medals_.size(); ++i) {
       const std::string id = medals_[i].id();

@@ -20,7 +20,7 @@ class Cards : public GuestScreen {
   explicit Cards(Game& game) : GuestScreen(game, "rm_cards") {}
 
   void Sketch() override {
-    backdrop(6);
+    backdrop("room");
     heading("str_cards");
     for (int i = 0; i < kPages; ++i) {
       Object& page = game.stage.create(Kind::Group, this->page(i), name);

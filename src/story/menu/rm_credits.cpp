@@ -18,7 +18,7 @@ class Credits : public GuestScreen {
   explicit Credits(Game& game) : GuestScreen(game, "rm_credits") {}
 
   void Sketch() override {
-    backdrop(4);
+    backdrop("lake");
     Object& shade = game.stage.create(Kind::Sprite, "spr_credits_shade", name);
     shade.look = "shade";
     shade.label = " ";

@@ -37,7 +37,7 @@ class Extra : public Screen {
   explicit Extra(Game& game) : Screen(game, "rm_extra") {}
 
   void Sketch() override {
-    backdrop(2);
+    backdrop("hall");
     heading("str_extra");
     struct Row {
       const char* id;

@@ -63,8 +63,8 @@ class Intro : public Screen {
     game.stage.create(Kind::Group, kVideo);
     for (const std::string& part : {kStory, kTitle}) {
       Object& film = game.stage.create(Kind::Video, part, kVideo);
-      film.look = "room";
-      film.label = part == kStory ? "  " : "   ";
+      film.look = part == kStory ? "tower" : "gates";
+      film.label = " ";
       film.clips[""].seconds = part == kStory ? 9 : 3;
       film.x = 512;
       film.y = 384;

@@ -21,7 +21,7 @@ class MainMenu : public Screen {
   MainMenu(Game& game, bool firstStart) : Screen(game, "rm_menu"), firstStart_(firstStart) {}
 
   void Sketch() override {
-    backdrop(1);
+    backdrop("castle");
     Object& title = heading(game.platform.config.collectorsEdition ? "window_title_ce" : "window_title", 110);
     title.style.size = 72;
     Object& dragon = game.stage.create(Kind::Sprite, kDragon, name);
@@ -95,6 +95,7 @@ class MainMenu : public Screen {
     wheel.literal = true;
     wheel.text = "⚙";
     wheel.style = buttonText(40);
+    wheel.style.font = "DejaVuSans";
 
     Object& panel = game.stage.create(Kind::Sprite, kSubMenu, name);
     panel.look = "panel";

@@ -16,6 +16,7 @@ namespace {
 constexpr int kScreens = 4, kPieces = 12, kColumns = 4;
 constexpr double kSize = 150, kQuarter = std::numbers::pi / 2, kTime = 0.3;
 constexpr Rect kBoard{212, 140, 4 * kSize, 3 * kSize};
+constexpr std::array<const char*, kScreens> kPictures{"docks", "castle", "lake", "mill"};
 const std::string kTurnLeft = "spr_screensaver_arrow1", kTurnRight = "spr_screensaver_arrow2";
 
 // Where the pieces lie: on a heap until the picture is opened, then scattered and turned around it.
@@ -41,7 +42,7 @@ class Jigsaw : public GuestScreen {
   }
 
   void Sketch() override {
-    backdrop(7);
+    backdrop("shop");
     heading("str_screensaver", 40);
     for (int screen = 0; screen < kScreens; ++screen) sketch(screen);
     for (const bool left : {true, false}) {
@@ -88,12 +89,13 @@ class Jigsaw : public GuestScreen {
   Object& picture(int screen, const std::string& object, const std::string& parent, Point middle) {
     Object& made = game.stage.create(Kind::Sprite, object, parent);
     made.picture = "levels/menu/rm_screensaver/content/wallpaperscreensaver_" + std::to_string(screen + 1);
-    made.look = "room";
-    made.label = std::string(std::size_t(screen) + 20, ' ');
+    made.look = kPictures[std::size_t(screen)];
+    made.label = " ";
     made.x = middle.x;
     made.y = middle.y;
-    made.width = kBoard.width;
     made.height = kBoard.height;
+    made.width = made.height * 16 / 9;
+    made.clip = Rect{-kBoard.width / 2, -kBoard.height / 2, kBoard.width, kBoard.height};
     return made;
   }
 

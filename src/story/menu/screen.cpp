@@ -12,10 +12,10 @@ std::string Screen::part(const char* kind, const std::string& of) const {
   return std::string(kind) + "_" + GetObjectName(name) + "_" + of;
 }
 
-void Screen::backdrop(int which) {
+void Screen::backdrop(const char* place) {
   Object& back = game.stage.create(Kind::Sprite, part("spr", "back"), name);
-  back.look = "room";
-  back.label = std::string(std::size_t(which), ' ');  // what is painted follows from the label, and nobody reads blanks
+  back.look = place;
+  back.label = " ";
   back.x = 512;
   back.y = 384;
   back.width = 1366;
