@@ -20,7 +20,7 @@ constexpr double kSmallest = 13;          // text on sketches
 constexpr unsigned long kForget = 900;    // frames after which an unused picture goes
 constexpr unsigned long kLookAhead = 15;  // frames between two looks at what may come next
 constexpr double kMostBusy = 0.004;       // seconds of a frame that new pictures and texts may take
-constexpr double kMostFresh = 2e5;        // points of a frame that may be covered by what was not there before
+constexpr double kMostFresh = 1e5;        // points of a frame that may be covered by what was not there before
 constexpr Point kUnsized{72, 56};         // a sketch of something that has no size
 
 // Without a graphics card SDL multiplies the pixels that a picture covers by its size, in numbers of 32 bits.
@@ -64,6 +64,8 @@ Painter::Painter(SDL_Renderer* renderer, engine::Engine& engine, bool besideTheG
       letters_(engine.folders.assets / "fonts", engine.log),
       measuredBefore_(engine.stage.measureText) {
   IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG);
+  SDL_RendererInfo info{};
+  software_ = SDL_GetRendererInfo(renderer, &info) == 0 && info.flags & SDL_RENDERER_SOFTWARE;
   if (besideTheGame) studio_.emplace();
   engine.stage.measureText = [this](const Object& object) {
     return letters_.lay(engine_.texts.shown(object), object.style).size;
@@ -111,6 +113,7 @@ SDL_Texture* Painter::draw(int width, int height) {
     if (!wanted_.empty()) studio_->order(std::exchange(wanted_, {}));
   }
   ++frames_;
+  std::erase_if(prints_, [&](const Print& print) { return print.used + kForget < frames_; });
   std::erase_if(kept_, [&](const auto& kept) { return kept.second.used + kForget < frames_; });
   return frame_.get();
 }
@@ -129,7 +132,7 @@ void Painter::paintFrame() {
     } else if (&sheet == &frame_) {
       SDL_RenderCopy(renderer_, settled_.get(), nullptr, nullptr);
     }
-    for (std::size_t i = from; i < to; ++i) put(strokes_[i]);
+    for (std::size_t i = from; i < to; ++i) put(strokes_[i], i < before_.size() && strokes_[i] == before_[i]);
   };
   if (same < settledTo_) settledTo_ = 0;
   if (same > settledTo_) onto(settled_, settledTo_, same);
@@ -273,7 +276,7 @@ void Painter::drawSketch(const Object& object, const Brush& brush) {
   const std::string label = labelOf(object, look);
 
   if (const Place* place = placeNamed(object.look)) {
-    const double zoom = detail(here.space) * size.x / kPlace.x / 2;  // it is soft anyway
+    const double zoom = detail(here.space) * size.x / kPlace.x;
     const std::string key = "place\n" + object.look + '\n' + label + '\n' + std::to_string(zoom);
     const Kept& drawn = keep(key, [=] { return paint(*place, label, zoom); });
     show(drawn, whole, here);
@@ -370,12 +373,15 @@ void Painter::drawParticles(const Object& object, const Brush& brush) {
 void Painter::show(const Kept& kept, const Rect& to, const Brush& brush, Colour colour) {
   if (!kept.texture) return;
   // A full place comes into view over a few frames, and from back to front: so nothing is painted twice.
-  if (studio_ && !rehearsing_ && kept.shown + 1 < frames_) {
-    if (missing_ || fresh_ > kMostFresh) return;
-    fresh_ += to.width * to.height;
+  if (studio_ && !rehearsing_) {
+    if (kept.shown + 1 < frames_) kept.came = frames_;
+    if (kept.came == frames_ && (missing_ || fresh_ > kMostFresh)) return;
+    if (kept.came == frames_) fresh_ += to.width * to.height;
   }
   if (!rehearsing_) kept.shown = frames_;
   quad(kept.texture.get(), to, brush, colour);
+  const bool covers = kept.opaque && brush.opacity == 1 && !brush.glow && !rehearsing_;
+  if (covers) strokes_.back().blend = SDL_BLENDMODE_NONE;  // which costs far less
 }
 
 void Painter::quad(SDL_Texture* texture, const Rect& to, const Brush& brush, Colour colour, const Rect& from) {
@@ -388,11 +394,47 @@ void Painter::quad(SDL_Texture* texture, const Rect& to, const Brush& brush, Col
                       .paint = {byte(colour.r * brush.tint.r), byte(colour.g * brush.tint.g),
                                 byte(colour.b * brush.tint.b), byte(brush.opacity)},
                       .clip = {brush.clip.x, brush.clip.y, brush.clip.w, brush.clip.h},
-                      .glow = brush.glow});
+                      .blend = brush.glow ? SDL_BLENDMODE_ADD : SDL_BLENDMODE_BLEND});
 }
 
-void Painter::put(const Stroke& stroke) {
-  const auto& [what, texture, to, from, space, colour, area, glow] = stroke;
+const Painter::Print* Painter::printOf(const Stroke& stroke, bool still) {
+  const Point &across = stroke.space.x, &down = stroke.space.y;
+  if (!software_ || !stroke.texture || stroke.blend == SDL_BLENDMODE_ADD || (across.y == 0 && down.x == 0))
+    return nullptr;
+  const auto known =
+      std::find_if(prints_.begin(), prints_.end(), [&](const Print& print) { return print.of == stroke; });
+  if (known != prints_.end()) {
+    known->used = frames_;
+    return &*known;
+  }
+  if (!still) return nullptr;
+  Point low{1e6, 1e6}, high{-1e6, -1e6};
+  for (int i = 0; i < 4; ++i) {
+    const Point p = stroke.space(cornerOf(stroke.to, i));
+    low = {std::min(low.x, std::floor(p.x)), std::min(low.y, std::floor(p.y))};
+    high = {std::max(high.x, std::ceil(p.x)), std::max(high.y, std::ceil(p.y))};
+  }
+  const SDL_Rect at{static_cast<int>(low.x), static_cast<int>(low.y), static_cast<int>(high.x - low.x),
+                    static_cast<int>(high.y - low.y)};
+  if (at.w > width_ || at.h > height_) return nullptr;
+  Texture print(SDL_CreateTexture(renderer_, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_TARGET, at.w, at.h));
+  SDL_Texture* const before = SDL_GetRenderTarget(renderer_);
+  SDL_SetRenderTarget(renderer_, print.get());
+  SDL_RenderSetClipRect(renderer_, nullptr);
+  SDL_SetRenderDrawColor(renderer_, 0, 0, 0, 0);
+  SDL_RenderClear(renderer_);
+  Space space = stroke.space;
+  space.origin = {space.origin.x - low.x, space.origin.y - low.y};
+  const auto& [r, g, b, a] = stroke.paint;
+  SDL_SetTextureBlendMode(stroke.texture, SDL_BLENDMODE_NONE);
+  slanted(stroke.texture, stroke.to, space, {r, g, b, a}, stroke.from);
+  SDL_SetRenderTarget(renderer_, before);
+  SDL_SetTextureBlendMode(print.get(), SDL_BLENDMODE_BLEND);
+  return &prints_.emplace_back(Print{stroke, std::move(print), at, frames_});
+}
+
+void Painter::put(const Stroke& stroke, bool still) {
+  const auto& [what, texture, to, from, space, colour, area, blend] = stroke;
   const SDL_Rect clip{area[0], area[1], area[2], area[3]};
   const SDL_Color paint{colour[0], colour[1], colour[2], colour[3]};
   if (what == Stroke::What::Keep) {
@@ -404,7 +446,12 @@ void Painter::put(const Stroke& stroke) {
     ++fading_;
     return;
   }
+  const Print* const print = printOf(stroke, still);
   SDL_RenderSetClipRect(renderer_, &clip);
+  if (print) {
+    SDL_RenderCopy(renderer_, print->texture.get(), nullptr, &print->at);
+    return;
+  }
   if (what == Stroke::What::Return) {
     SDL_Texture* const behind = behind_[--fading_].get();
     SDL_SetTextureBlendMode(behind, SDL_BLENDMODE_BLEND);
@@ -412,19 +459,24 @@ void Painter::put(const Stroke& stroke) {
     SDL_RenderCopy(renderer_, behind, nullptr, nullptr);
     return;
   }
-  const SDL_BlendMode blend = glow ? SDL_BLENDMODE_ADD : SDL_BLENDMODE_BLEND;
   const Point &across = space.x, &down = space.y;
   if (!texture) SDL_SetRenderDrawBlendMode(renderer_, blend);
   else SDL_SetTextureBlendMode(texture, blend);
-  if (!texture || across.y != 0 || down.x != 0 || across.x <= 0 || down.y <= 0)
-    return slanted(texture, to, space, paint, from);
+  if (across.y != 0 || down.x != 0 || across.x <= 0 || down.y <= 0) return slanted(texture, to, space, paint, from);
 
+  Point at = space({to.left, to.top}), size{to.width * across.x, to.height * down.y};
+  if (!texture) {
+    const SDL_FRect place{static_cast<float>(at.x), static_cast<float>(at.y), static_cast<float>(size.x),
+                          static_cast<float>(size.y)};
+    SDL_SetRenderDrawColor(renderer_, paint.r, paint.g, paint.b, paint.a);
+    SDL_RenderFillRectF(renderer_, &place);
+    return;
+  }
   int width = 0, height = 0;
   SDL_QueryTexture(texture, nullptr, nullptr, &width, &height);
   const auto whole = [](double value) { return static_cast<int>(std::lround(value)); };
   const SDL_Rect source{whole(from.left * width), whole(from.top * height), whole(from.width * width),
                         whole(from.height * height)};
-  Point at = space({to.left, to.top}), size{to.width * across.x, to.height * down.y};
   // In its own size a picture keeps its pixels, wherever it stands: letters stay whole.
   if (std::abs(size.x - source.w) < 1 && std::abs(size.y - source.h) < 1) {
     at = {std::round(at.x), std::round(at.y)};
@@ -493,6 +545,9 @@ const Painter::Kept& Painter::letters(const std::string& key, const std::functio
 void Painter::hangUp(Kept& kept, const Surface& surface) {
   kept.ready = true;
   if (!surface) return;
+  SDL_BlendMode blend = SDL_BLENDMODE_BLEND;
+  SDL_GetSurfaceBlendMode(surface.get(), &blend);
+  kept.opaque = blend == SDL_BLENDMODE_NONE;
   kept.texture.reset(SDL_CreateTextureFromSurface(renderer_, surface.get()));
   kept.size = {static_cast<double>(surface->w), static_cast<double>(surface->h)};
   SDL_SetTextureScaleMode(kept.texture.get(), SDL_ScaleModeLinear);

@@ -68,15 +68,23 @@ class Painter {
     Space space;
     std::array<Uint8, 4> paint{};
     std::array<int, 4> clip{};
-    bool glow = false;
+    SDL_BlendMode blend = SDL_BLENDMODE_BLEND;
     friend bool operator==(const Stroke&, const Stroke&) = default;
+  };
+  // Without a graphics card it takes long to draw a picture that leans, so one that stands still is kept as it is seen.
+  struct Print {
+    Stroke of;
+    Texture texture;
+    SDL_Rect at;
+    unsigned long used;
   };
   struct Kept {
     Texture texture;
     Point size;
     unsigned long used = 0;
     bool ready = false;
-    mutable unsigned long shown = 0;  // the frame that it was last seen in
+    bool opaque = false;                        // all over
+    mutable unsigned long came = 0, shown = 0;  // the frames in which it came into view, and was last seen
   };
 
   void draw(const engine::Object& object, Brush brush);
@@ -90,7 +98,8 @@ class Painter {
   void quad(SDL_Texture* texture, const Rect& to, const Brush& brush, Colour colour = {},
             const Rect& from = {0, 0, 1, 1});
   void paintFrame();
-  void put(const Stroke& stroke);
+  void put(const Stroke& stroke, bool still = true);
+  const Print* printOf(const Stroke& stroke, bool still);
   void slanted(SDL_Texture* texture, const Rect& to, const Space& space, SDL_Color paint, const Rect& from);
 
   Space spaceOf(const engine::Object& object) const;
@@ -112,6 +121,8 @@ class Painter {
   std::unordered_map<std::string, Kept> kept_;
   Texture frame_;
   std::vector<Stroke> strokes_, before_;
+  std::vector<Print> prints_;
+  bool software_ = false;
   Texture settled_;            // the first strokes, which have stayed the same
   std::size_t settledTo_ = 0;  // how many they are
   int width_ = 0, height_ = 0;

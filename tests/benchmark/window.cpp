@@ -51,6 +51,7 @@ void AllPlaces(benchmark::State& state) {
       else find(name);
   };
   find(std::string(Stage::kRooms));
+  for (int i = 0; i < 60; ++i) seen.frame();  // a window that has just been opened is still getting its memory
   for (auto _ : state)
     for (const std::string& room : rooms) {
       game.navigation->GotoRoom(room);
