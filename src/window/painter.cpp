@@ -21,6 +21,8 @@ constexpr unsigned long kForget = 900;    // frames after which an unused pictur
 constexpr unsigned long kLookAhead = 15;  // frames between two looks at what may come next
 constexpr double kMostBusy = 0.004;       // seconds of a frame that new pictures and texts may take
 constexpr double kMostFresh = 1e5;        // points of a frame that may be covered by what was not there before
+constexpr std::size_t kMostMore = 24;     // pictures more than in the frame before
+constexpr double kLarge = 4e5;            // points of a picture
 constexpr Point kUnsized{72, 56};         // a sketch of something that has no size
 
 // Without a graphics card SDL multiplies the pixels that a picture covers by its size, in numbers of 32 bits.
@@ -375,7 +377,8 @@ void Painter::show(const Kept& kept, const Rect& to, const Brush& brush, Colour 
   // A full place comes into view over a few frames, and from back to front: so nothing is painted twice.
   if (studio_ && !rehearsing_) {
     if (kept.shown + 1 < frames_) kept.came = frames_;
-    if (kept.came == frames_ && (missing_ || fresh_ > kMostFresh)) return;
+    const bool crowded = fresh_ > kMostFresh || strokes_.size() > before_.size() + kMostMore;
+    if (kept.came == frames_ ? missing_ || crowded : kept.came + kLookAhead > frames_ && crowded) return;
     if (kept.came == frames_) fresh_ += to.width * to.height;
   }
   if (!rehearsing_) kept.shown = frames_;
@@ -550,7 +553,9 @@ void Painter::hangUp(Kept& kept, const Surface& surface) {
   kept.opaque = blend == SDL_BLENDMODE_NONE;
   kept.texture.reset(SDL_CreateTextureFromSurface(renderer_, surface.get()));
   kept.size = {static_cast<double>(surface->w), static_cast<double>(surface->h)};
-  SDL_SetTextureScaleMode(kept.texture.get(), SDL_ScaleModeLinear);
+  // Whole backdrops are only scaled while the player walks into them, and that must not take the time of two frames.
+  const bool hurried = studio_ && software_ && kept.size.x * kept.size.y > kLarge;
+  SDL_SetTextureScaleMode(kept.texture.get(), hurried ? SDL_ScaleModeNearest : SDL_ScaleModeLinear);
 }
 
 const Painter::Kept& Painter::picture(const std::string& path) {
