@@ -310,7 +310,7 @@ void sketch(Game& game, const HiddenObjectRows& scene) {
   const std::string name = "ho_" + scene.name;
   sketcher.backdrop(name, "zone", {512, 384}, {1366, 768});
   Object& back = game.stage["back " + name];
-  back.tint = {0.5, 0.4, 0.34};
+  back.tint = scene.wall;
   back.label = " ";
   strew(game, scene);
   sketcher.gate("grm_" + scene.name + "_" + scene.room, name, {512, kExits});
