@@ -7,6 +7,9 @@
 #include "game/interface/itempanel.h"
 #include "game/interface/taskpanel.h"
 #include "playing/playing.h"
+#include "story/coast/modules.h"
+#include "story/lake/modules.h"
+#include "story/spring/modules.h"
 #include "story/town/modules.h"
 
 namespace game {
@@ -18,10 +21,20 @@ struct Hunt {
 };
 
 constexpr Hunt kHunts[]{
+    {"attichoext", "nearcastleext", "bellowsext", ho_attichoext},
+    {"barnhoext", "entrypointext", "axeext", ho_barnhoext},
+    {"behindaltarext", "underworldext", "mittenext", ho_behindaltarext},
+    {"caveho", "nearmill", "fishingrod", ho_caveho},
+    {"demonho", "neartower", "demonseal", ho_demonho},
+    {"intomp", "castle", "bloodbank", ho_intomp},
+    {"lumberroom", "kennel", "statuettewolf", ho_lumberroom},
     {"members", "edorahouse", "ink", ho_members},
+    {"memories", "lighthouse", "pencil", ho_memories},
     {"newsstand", "square", "newspaper", ho_newsstand},
     {"patrol", "nearprison", "patrolbadge1", ho_patrol},
     {"plants", "voodoostore", "lavender", ho_plants},
+    {"products", "lighthouse", "nutsbank", ho_products},
+    {"underwindowext", "voodoostoreext", "phoenixfeatherext", ho_underwindowext},
 };
 
 LevelDriver onlyThis(const Hunt& hunt) {

@@ -22,8 +22,9 @@ constexpr engine::Colour kTints[]{{1, 1, 1},      {1, 0.86, 0.72}, {0.78, 0.9, 0
 
 class Strewer {
  public:
-  Strewer(Game& game, const HiddenObjectRows& scene) : game_(game), scene_(scene), place_("ho_" + scene.name) {
-    std::seed_seq seed(scene.name.begin(), scene.name.end());
+  Strewer(Game& game, const HiddenObjectRows& scene, std::string place)
+      : game_(game), scene_(scene), place_(std::move(place)) {
+    std::seed_seq seed(place_.begin(), place_.end());
     random_.seed(seed);
     for (int column = 0; column < kColumns; ++column)
       for (int shelf = 0; shelf < kShelves; ++shelf) {
@@ -105,7 +106,7 @@ class Strewer {
 
   void clutter() {
     for (int shelf = 0; shelf < kShelves; ++shelf) {
-      const std::string name = "board " + scene_.name + " " + std::to_string(shelf);
+      const std::string name = "board " + place_ + " " + std::to_string(shelf);
       Object& board = make(Kind::Sprite, name, "scenery", {512, kTop + kHeight * shelf + 5}, 1400);
       board.picture = "things/board";
       board.height = 16;
@@ -168,7 +169,7 @@ class Strewer {
   // One of those that are only there.
   Object& lay(Point at, double light) {
     const std::string& drawing = scene_.clutter[laid_++ % scene_.clutter.size()];
-    Object& object = put("spr_" + scene_.name + "_clutter_" + std::to_string(laid_), drawing, drawing, at);
+    Object& object = put("clutter " + place_ + " " + std::to_string(laid_), drawing, drawing, at);
     const engine::Colour tint = kTints[random_() % std::size(kTints)];
     object.tint = {tint.r * light, tint.g * light, tint.b * light};
     object.depth = 0;
@@ -188,8 +189,8 @@ class Strewer {
 
 }  // namespace
 
-void strew(Game& game, const HiddenObjectRows& scene) {
-  Strewer strewer(game, scene);
+void strew(Game& game, const HiddenObjectRows& scene, const std::string& place) {
+  Strewer strewer(game, scene, place);
   strewer.things();
   strewer.reveals();
   strewer.notes();

@@ -13,6 +13,7 @@
 #include "game/rules/progress.h"
 #include "game/services/cursors.h"
 #include "game/services/captions.h"
+#include "game/services/found_effect.h"
 #include "game/services/locks.h"
 #include "game/services/sounds.h"
 #include "game/services/tutorial.h"
@@ -60,6 +61,7 @@ void HiddenObjectScene::Init() {
   game.events->AddSubscriber(win, [this, gate, win] {
     if (!game.progress->IsEventDone(win)) return;  // a scene that is only started comes back from a save as well
     game.ui.inventory->InventoryItemAdd("inv_" + rows.reward, "spr_" + rows.name + "_win");
+    if (rows.rewardOpens) game.stage["inv_" + rows.reward].draggable = false;
     game.stage.remove(gate);
   });
   for (const HiddenThing& thing : rows.things)
@@ -80,6 +82,8 @@ void HiddenObjectScene::PreOpen() {
   game.hiddenObjects->ProcessHoStart(rows.name);
   game.sounds->SoundHoTheme(true);
   showPanel();
+  for (const HiddenThing& thing : rows.things)
+    if (isDone(thing.name)) settleContour(thing.name);
   refresh();
 }
 
@@ -102,10 +106,14 @@ const Reveal* HiddenObjectScene::revealOf(const HiddenThing& thing) const {
   return found == rows.reveals.end() ? nullptr : &*found;
 }
 
+bool HiddenObjectScene::isFree(const std::string& name) const {
+  return game.hiddenObjects->IsUnmarkedTask(rows.name, name);
+}
+
 bool HiddenObjectScene::isDone(const std::string& name) const {
   const auto thing = std::find_if(rows.things.begin(), rows.things.end(),
                                   [&](const HiddenThing& one) { return one.name == name; });
-  if (thing == rows.things.end()) return game.hiddenObjects->IsUnmarkedTask(rows.name, name);
+  if (thing == rows.things.end()) return isFree(name);
   const std::string found = rows.pictures ? objectsOf(rows, *thing).front() : name;
   return game.hiddenObjects->found(rows.name, found) >= thing->count;
 }
@@ -116,7 +124,7 @@ bool HiddenObjectScene::areDone(const Names& names) const {
 
 bool HiddenObjectScene::canBeTaken(const HiddenThing& thing) const {
   const Reveal* reveal = revealOf(thing);
-  if (reveal && !game.hiddenObjects->IsUnmarkedTask(rows.name, reveal->name)) return false;
+  if (reveal && !isFree(reveal->name)) return false;
   return areDone(thing.after) && (!rows.pictures || game.ui.items->holds("itm_" + rows.name + "_" + thing.name));
 }
 
@@ -131,7 +139,7 @@ void HiddenObjectScene::refresh() {
     }
   }
   for (const Reveal& reveal : rows.reveals) {
-    if (game.hiddenObjects->IsUnmarkedTask(rows.name, reveal.name)) {
+    if (isFree(reveal.name)) {
       settle(reveal);
       continue;
     }
@@ -145,13 +153,14 @@ void HiddenObjectScene::refresh() {
 
 void HiddenObjectScene::goOn() {
   for (const Reveal& reveal : rows.reveals)
-    if (reveal.byItself && !game.hiddenObjects->IsUnmarkedTask(rows.name, reveal.name) && areDone(reveal.after))
+    if (reveal.byItself && !isFree(reveal.name) && areDone(reveal.after))
       return unmark(reveal);
 }
 
-// One group for each thing that can be done now to get at it: a hint leaves out what takes no input yet.
-std::vector<Names> HiddenObjectScene::whatFrees(const HiddenThing& thing) const {
+// The thing itself, and then all that has to be done before: what can't be done yet takes no input.
+std::vector<Names> HiddenObjectScene::hintsFor(const HiddenThing& thing) const {
   std::vector<Names> groups;
+  for (const std::string& object : objectsOf(rows, thing)) groups.push_back({object});
   const std::function<void(const std::string&)> add = [&](const std::string& name) {
     for (const Reveal& reveal : rows.reveals) {
       if (reveal.name != name) continue;
@@ -170,17 +179,10 @@ void HiddenObjectScene::showPanel() {
   std::vector<HoTask> tasks;
   std::vector<HoItem> items;
   for (const HiddenThing& thing : rows.things) {
-    const Names objects = objectsOf(rows, thing);
-    HoTask task{thing.name, thing.count};
-    for (const std::string& object : objects) task.hint.push_back({object});
-    HoItem item{thing.name, objects};
-    for (const Names& group : whatFrees(thing)) {
-      item.hint.insert(item.hint.end(), group.begin(), group.end());
-      task.hint.push_back(group);
-    }
     const Reveal* reveal = revealOf(thing);
-    task.marked = reveal && !reveal->byItself;
-    tasks.push_back(std::move(task));
+    tasks.push_back({thing.name, thing.count, reveal && !reveal->byItself, hintsFor(thing)});
+    HoItem item{thing.name, {}};
+    for (const Names& group : tasks.back().hint) item.hint.insert(item.hint.end(), group.begin(), group.end());
     items.push_back(std::move(item));
   }
   if (rows.pictures) game.ui.items->Show(rows.name, items, rows.atOnce);
@@ -188,6 +190,7 @@ void HiddenObjectScene::showPanel() {
 }
 
 void HiddenObjectScene::find(const HiddenThing& thing, const std::string& object) {
+  if (const std::string contour = contourOf(thing.name); game.stage.exists(contour)) game.found->FxAnmObj(contour);
   if (rows.pictures) game.hiddenObjects->HoItemFind(object, "itm_" + rows.name + "_" + thing.name);
   else game.hiddenObjects->HoTaskFind(object, thing.name);
   refresh();
@@ -198,6 +201,22 @@ void HiddenObjectScene::taken(const HiddenThing& thing, const std::string& objec
   game.hiddenObjects->HoTaskFind(object, thing.name, true);
   refresh();
   goOn();
+}
+
+std::string HiddenObjectScene::contourOf(const std::string& thing) const {
+  return "spr_" + rows.name + "_taskpanel_" + thing + "_contour";
+}
+
+void HiddenObjectScene::settleContour(const std::string& thing) { game.stage.remove(contourOf(thing)); }
+
+Object& HiddenObjectScene::sketchContour(const std::string& name, const std::string& parent, double size) {
+  const auto thing = std::find_if(rows.things.begin(), rows.things.end(),
+                                  [&](const HiddenThing& one) { return one.name == name; });
+  Object& contour = game.stage.create(Kind::Sprite, contourOf(name), parent);
+  contour.picture = "things/" + thing->drawing;
+  contour.tint = {0.12, 0.1, 0.14};
+  contour.width = contour.height = size;
+  return contour;
 }
 
 void HiddenObjectScene::bind(const Reveal& row) {
@@ -219,6 +238,7 @@ void HiddenObjectScene::bind(const Reveal& row) {
   object.draggable = true;
   const double rests = object.depth;
   object.onDragStart = [this, part, shadow] {
+    game.sounds->SoundSfx("reserved/aud_get");
     game.stage[part].depth = kCarried;
     game.stage[shadow].visible = false;
   };

@@ -55,6 +55,7 @@ struct HiddenObjectRows {
   bool pictures = false;            // the player looks for pictures, not for words
   std::size_t atOnce = 99;          // of the pictures; the next one comes when one is found
   bool stands = false;              // something large has the middle
+  bool rewardOpens = false;         // into a scene of its own, and is clicked instead of dragged
   Names lessons = {};               // of the tutorial, once the scene is open
   std::string numbered = "_mull_";  // before the number of one of several things
   engine::Colour wall{0.5, 0.4, 0.34}, shelves{1, 1, 1};
@@ -74,12 +75,20 @@ class HiddenObjectScene : public Module {
   // The scene as the player has left it, at each visit and after all that is done there.
   virtual void refresh();
 
-  bool isDone(const std::string& thingOrReveal) const;
+  bool isFree(const std::string& reveal) const;         // it has been done
+  bool isDone(const std::string& thingOrReveal) const;  // of a thing: it has been found
   bool areDone(const Names& names) const;
+  // What a hint may show while this thing is wanted: groups of objects, the first that takes input as a whole.
+  virtual std::vector<Names> hintsFor(const HiddenThing& thing) const;
   virtual void find(const HiddenThing& thing, const std::string& object);
   void taken(const HiddenThing& thing, const std::string& object);  // without anything to be seen
   void unmark(const Reveal& row);
   void goOn();  // with what happens by itself now
+
+  // A scene with an area of its own in the panel shows there what to look for, as a shadow that goes with the find.
+  std::string contourOf(const std::string& thing) const;
+  virtual void settleContour(const std::string& thing);  // of a thing that has been found on an earlier visit
+  Object& sketchContour(const std::string& thing, const std::string& parent, double size);
 
   const HiddenObjectRows rows;
 
@@ -88,7 +97,6 @@ class HiddenObjectScene : public Module {
 
   const Reveal* revealOf(const HiddenThing& thing) const;
   bool canBeTaken(const HiddenThing& thing) const;
-  std::vector<Names> whatFrees(const HiddenThing& thing) const;
   void showPanel();
   void bind(const Reveal& row);
   void settle(const Reveal& row);

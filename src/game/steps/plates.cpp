@@ -4,7 +4,6 @@
 
 #include "game/core/game.h"
 #include "game/interface/taskpanel.h"
-#include "game/rules/hidden_objects.h"
 #include "game/services/found_effect.h"
 #include "game/services/locks.h"
 #include "game/services/sounds.h"
@@ -108,10 +107,8 @@ void PlateScene::Sketch() {
     const std::size_t columns = things.size() > 4 ? 3 : things.size(), lines = (things.size() + columns - 1) / columns;
     const double size = std::min(plate.width / static_cast<double>(columns), kHeight / static_cast<double>(lines)) - 4;
     for (std::size_t at = 0; at < things.size(); ++at) {
-      const auto thing = std::find_if(rows.things.begin(), rows.things.end(),
-                                      [&](const HiddenThing& one) { return one.name == things[at]; });
       if (plates.words) {
-        Object& text = game.stage.create(Kind::Text, shadowOf(things[at]), plateOf(i));
+        Object& text = game.stage.create(Kind::Text, contourOf(things[at]), plateOf(i));
         text.text = "tsk_" + rows.name + "_" + things[at];
         text.y = 27 * (static_cast<double>(at) - 1);
         text.style.size = 18;
@@ -120,10 +117,7 @@ void PlateScene::Sketch() {
         continue;
       }
       const std::size_t line = at / columns, inLine = std::min(columns, things.size() - line * columns);
-      Object& shadow = game.stage.create(Kind::Sprite, shadowOf(things[at]), plateOf(i));
-      shadow.picture = "things/" + thing->drawing;
-      shadow.tint = {0.12, 0.1, 0.14};
-      shadow.width = shadow.height = size;
+      Object& shadow = sketchContour(things[at], plateOf(i), size);
       shadow.x = (static_cast<double>(at % columns) - static_cast<double>(inLine - 1) / 2) * (size + 4);
       shadow.y = (static_cast<double>(line) - static_cast<double>(lines - 1) / 2) * (size + 2);
     }
@@ -152,40 +146,32 @@ void PlateScene::sketchMiddle() {
   }
 }
 
-void PlateScene::PreOpen() {
-  HiddenObjectScene::PreOpen();
-  for (const PlateRows::Plate& plate : plates.plates)
-    for (const std::string& thing : plate.things) {
-      if (!isDone(thing)) continue;
-      if (plates.collects) game.stage[shadowOf(thing)].tint = {1, 1, 1};
-      else game.stage.remove(shadowOf(thing));
-    }
-}
-
 void PlateScene::refresh() {
   HiddenObjectScene::refresh();
   for (std::size_t i = 0; i < plates.plates.size(); ++i)
     if (isDone(numbered("panel_", i))) game.stage.remove(plateOf(i));
-  if (!game.hiddenObjects->IsUnmarkedTask(rows.name, plates.last)) return;
+  if (!isFree(plates.last)) return;
   takePieces();
   game.ui.tasks->ShowTask13();
 }
 
 void PlateScene::find(const HiddenThing& thing, const std::string& object) {
-  const std::string shadow = shadowOf(thing.name);
-  if (!plates.collects || !game.stage.exists(shadow)) {
-    if (game.stage.exists(shadow)) game.found->FxAnmObj(shadow);
-    return HiddenObjectScene::find(thing, object);
-  }
+  const std::string shadow = contourOf(thing.name);
+  if (!plates.collects || !game.stage.exists(shadow)) return HiddenObjectScene::find(thing, object);
   if (!game.locks->Lock(true)) return;
   game.sounds->SoundSfx("reserved/aud_ho_clk");
   game.found->lift(object);
   const double size = game.stage[shadow].width / game.stage[object].width;
   game.motion.fly(object, shadow, 0.4, size, [this, &thing, object, shadow] {
     game.locks->Lock(false);
-    game.stage[shadow].tint = {1, 1, 1};
+    settleContour(thing.name);
     taken(thing, object);
   });
+}
+
+void PlateScene::settleContour(const std::string& thing) {
+  if (plates.collects) game.stage[contourOf(thing)].tint = {1, 1, 1};
+  else HiddenObjectScene::settleContour(thing);
 }
 
 void PlateScene::takePieces() {

@@ -19,7 +19,7 @@ struct PlateRows {
   std::string last = "mmm";    // the thing in it
   std::string drop, insert, open;  // sounds: of a plate, a piece and what opens
   bool words = false;          // the plates name their things
-  bool collects = false;       // a found thing flies to its shadow and stays there
+  bool collects = false;       // a found thing flies to its shadow
   bool fly = false;            // the pieces do, one after the other, once all plates are gone
   std::string piece = "spr_%_taskpanel_item_", place = "gfx_%_use_item_";  // before the number; % is the scene
 };
@@ -29,11 +29,11 @@ class PlateScene : public HiddenObjectScene {
   PlateScene(Game& game, HiddenObjectRows rows, PlateRows plates);
 
   void Sketch() override;
-  void PreOpen() override;
 
  protected:
   void refresh() override;
   void find(const HiddenThing& thing, const std::string& object) override;
+  void settleContour(const std::string& thing) override;
 
   std::string plateOf(std::size_t number) const { return area() + "_part_" + std::to_string(number + 1); }
   std::string area() const { return "spr_" + rows.name + "_taskpanel"; }
@@ -43,7 +43,6 @@ class PlateScene : public HiddenObjectScene {
  private:
   static HiddenObjectRows with(PlateScene& scene, HiddenObjectRows rows, const PlateRows& plates);
 
-  std::string shadowOf(const std::string& thing) const { return area() + "_" + thing + "_contour"; }
   void sketchMiddle();
   void drop(std::size_t plate, Action end);
   void open(Action end);

@@ -312,7 +312,7 @@ void sketch(Game& game, const HiddenObjectRows& scene) {
   Object& back = game.stage["back " + name];
   back.tint = scene.wall;
   back.label = " ";
-  strew(game, scene);
+  if (!scene.things.empty()) strew(game, scene, name);
   sketcher.gate("grm_" + scene.name + "_" + scene.room, name, {512, kExits});
   sketchPrize(game, "spr_" + scene.name + "_win", "inv_" + scene.reward);
 }
