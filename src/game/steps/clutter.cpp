@@ -13,9 +13,9 @@ namespace {
 // Shelves cover a wide field. What can be clicked lies where a narrow one shows it, too, and above the panel.
 constexpr int kColumns = 13, kSide = 2, kShelves = 7;
 constexpr double kPitch = 105, kHeight = 96, kLeft = -117, kTop = 100;  // of the first place, and its board
-constexpr double kCover = 112;  // what hides a thing is as large as the largest
-constexpr int kStands = 3;      // the middle shelf of the three that something large has for itself
-constexpr std::pair kWayBack{kColumns / 2, kShelves - 2};               // stays free
+constexpr double kCover = 112;                                          // what hides a thing is as large as the largest
+constexpr int kStands = 3;  // the middle shelf of the three that something large has for itself
+constexpr std::pair kWayBack{kColumns / 2, kShelves - 2};  // stays free
 
 constexpr engine::Colour kTints[]{{1, 1, 1},      {1, 0.86, 0.72}, {0.78, 0.9, 0.8},
                                   {0.8, 0.84, 1}, {1, 0.78, 0.78}, {0.86, 0.8, 0.74}};

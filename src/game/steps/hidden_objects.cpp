@@ -11,8 +11,8 @@
 #include "game/rules/hidden_objects.h"
 #include "game/rules/hints.h"
 #include "game/rules/progress.h"
-#include "game/services/cursors.h"
 #include "game/services/captions.h"
+#include "game/services/cursors.h"
 #include "game/services/found_effect.h"
 #include "game/services/locks.h"
 #include "game/services/sounds.h"
@@ -111,8 +111,8 @@ bool HiddenObjectScene::isFree(const std::string& name) const {
 }
 
 bool HiddenObjectScene::isDone(const std::string& name) const {
-  const auto thing = std::find_if(rows.things.begin(), rows.things.end(),
-                                  [&](const HiddenThing& one) { return one.name == name; });
+  const auto thing =
+      std::find_if(rows.things.begin(), rows.things.end(), [&](const HiddenThing& one) { return one.name == name; });
   if (thing == rows.things.end()) return isFree(name);
   const std::string found = rows.pictures ? objectsOf(rows, *thing).front() : name;
   return game.hiddenObjects->found(rows.name, found) >= thing->count;
@@ -153,8 +153,7 @@ void HiddenObjectScene::refresh() {
 
 void HiddenObjectScene::goOn() {
   for (const Reveal& reveal : rows.reveals)
-    if (reveal.byItself && !isFree(reveal.name) && areDone(reveal.after))
-      return unmark(reveal);
+    if (reveal.byItself && !isFree(reveal.name) && areDone(reveal.after)) return unmark(reveal);
 }
 
 // The thing itself, and then all that has to be done before: what can't be done yet takes no input.
@@ -210,8 +209,8 @@ std::string HiddenObjectScene::contourOf(const std::string& thing) const {
 void HiddenObjectScene::settleContour(const std::string& thing) { game.stage.remove(contourOf(thing)); }
 
 Object& HiddenObjectScene::sketchContour(const std::string& name, const std::string& parent, double size) {
-  const auto thing = std::find_if(rows.things.begin(), rows.things.end(),
-                                  [&](const HiddenThing& one) { return one.name == name; });
+  const auto thing =
+      std::find_if(rows.things.begin(), rows.things.end(), [&](const HiddenThing& one) { return one.name == name; });
   Object& contour = game.stage.create(Kind::Sprite, contourOf(name), parent);
   contour.picture = "things/" + thing->drawing;
   contour.tint = {0.12, 0.1, 0.14};

@@ -26,14 +26,14 @@ struct Reveal {
   std::string name;
   std::string animation = "", sequence = "";
   std::string sound = "";
-  std::string part = "";    // what the part looks like; without one it is a click
-  std::string cover = "";   // what the thing hides behind, or in
-  std::string opened = "";  // what the cover looks like then; without this it is gone
-  Names after = {};         // as that of a thing
-  std::string lies = "";    // the other reveal whose place it shares; by itself it lies where its thing does
-  std::string partLies = "";           // the reveal that the part comes out of
-  std::string zone = "", piece = "";   // the names of zone and part, where they are not the usual ones
-  bool byItself = false;               // nobody has to do anything for it but what it waits for
+  std::string part = "";              // what the part looks like; without one it is a click
+  std::string cover = "";             // what the thing hides behind, or in
+  std::string opened = "";            // what the cover looks like then; without this it is gone
+  Names after = {};                   // as that of a thing
+  std::string lies = "";              // the other reveal whose place it shares; by itself it lies where its thing does
+  std::string partLies = "";          // the reveal that the part comes out of
+  std::string zone = "", piece = "";  // the names of zone and part, where they are not the usual ones
+  bool byItself = false;              // nobody has to do anything for it but what it waits for
   std::function<void(Action end)> moves = {};  // in the place of the sequence; it must call its end
 
   // What a click on the place of a part does while the part is not there.

@@ -102,7 +102,6 @@ void PlateScene::Sketch() {
     plate.width = pitch - 8;
     plate.height = kHeight;
     plate.depth = 5;
-    if (plates.words) plate.tint = {0.3, 0.28, 0.34};
     const Names& things = plates.plates[i].things;
     const std::size_t columns = things.size() > 4 ? 3 : things.size(), lines = (things.size() + columns - 1) / columns;
     const double size = std::min(plate.width / static_cast<double>(columns), kHeight / static_cast<double>(lines)) - 4;
@@ -111,9 +110,8 @@ void PlateScene::Sketch() {
         Object& text = game.stage.create(Kind::Text, contourOf(things[at]), plateOf(i));
         text.text = "tsk_" + rows.name + "_" + things[at];
         text.y = 27 * (static_cast<double>(at) - 1);
-        text.style.size = 18;
-        text.style.outline = 1.5;
-        text.style.colour = TaskPanel::kOpen;
+        text.style.size = 19;
+        text.style.colour = {0.2, 0.16, 0.18};
         continue;
       }
       const std::size_t line = at / columns, inLine = std::min(columns, things.size() - line * columns);
@@ -175,8 +173,7 @@ void PlateScene::settleContour(const std::string& thing) {
 }
 
 void PlateScene::takePieces() {
-  for (std::size_t i = 0; i < plates.plates.size(); ++i)
-    game.stage.remove(named(plates.place, rows.name, i) + "_anm");
+  for (std::size_t i = 0; i < plates.plates.size(); ++i) game.stage.remove(named(plates.place, rows.name, i) + "_anm");
 }
 
 void PlateScene::open(Action end) {

@@ -15,12 +15,12 @@ struct PlateRows {
     std::string piece;  // drawing of what lies below
   };
   std::vector<Plate> plates;
-  std::string closed, opened;  // drawings of what stands in the middle
-  std::string last = "mmm";    // the thing in it
+  std::string closed, opened;      // drawings of what stands in the middle
+  std::string last = "mmm";        // the thing in it
   std::string drop, insert, open;  // sounds: of a plate, a piece and what opens
-  bool words = false;          // the plates name their things
-  bool collects = false;       // a found thing flies to its shadow
-  bool fly = false;            // the pieces do, one after the other, once all plates are gone
+  bool words = false;              // the plates name their things
+  bool collects = false;           // a found thing flies to its shadow
+  bool fly = false;                // the pieces do, one after the other, once all plates are gone
   std::string piece = "spr_%_taskpanel_item_", place = "gfx_%_use_item_";  // before the number; % is the scene
 };
 

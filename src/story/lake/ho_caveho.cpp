@@ -22,7 +22,7 @@ HiddenObjectRows scene() {
                      {"iii", "boot"},
                      {"jjj", "lantern"},
                      {"kkk", "skull"},
-                     {"lll", "frog"},
+                     {"lll", "snail"},
                      {"mmm", "rod"}},
           .clutter = {"barrel", "net",  "rope",  "stones", "bucket", "crate",  "oil",  "basket", "tin",    "chain",
                       "wheel",  "root", "plant", "hat",    "strip",  "ladder", "bush", "shard",  "sponge", "bundle"},

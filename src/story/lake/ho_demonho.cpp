@@ -15,9 +15,10 @@ namespace {
 
 constexpr std::size_t STAGE_MAX = 4, kInStage = 3;
 constexpr double kRow = 600;  // as wide as the pictures of a stage are spread
-constexpr Point kDemon{512, 330}, kHero{512, 520};
+constexpr Point kDemon{512, 330}, kHero{512, 474};
 
-const std::string kHold = "obj_demonho_vidroot", kHeroes = "anm_demonho_anm", kPortal = "vid_demonho_vid_portal_static_48";
+const std::string kHold = "obj_demonho_vidroot", kHeroes = "anm_demonho_anm",
+                  kPortal = "vid_demonho_vid_portal_static_48";
 const std::string kIdle = "vid_demonho_vid_dem_static_70", kHit = "vid_demonho_vid_dem_takehit_50",
                   kAttack = "vid_demonho_vid_dem_attack_40", kDeath = "vid_demonho_vid_dem_death_77";
 
@@ -37,6 +38,7 @@ class DemonFight : public HiddenObjectScene {
       made.y = at.y;
       made.width = made.height = size;
       made.picture = "things/" + drawing;
+      made.look = "scenery";
       return made;
     };
     put(Kind::Video, kPortal, name, kDemon, 330, "portal").depth = 1.1;
@@ -44,11 +46,11 @@ class DemonFight : public HiddenObjectScene {
     hold.x = kDemon.x;
     hold.y = kDemon.y;
     hold.depth = 1.5;
-    put(Kind::Video, kIdle, kHold, {}, 220, "demon");
-    put(Kind::Video, kHit, kHold, {}, 220, "demon").tint = {1, 0.5, 0.5};
-    put(Kind::Video, kAttack, kHold, {}, 260, "demon");
-    put(Kind::Video, kDeath, kHold, {}, 220, "demon").tint = {0.5, 0.5, 0.6};
-    Object& hero = put(Kind::Animation, kHeroes, name, kHero, 110, "saber");
+    put(Kind::Video, kIdle, kHold, {}, 240, "demon");
+    put(Kind::Video, kHit, kHold, {}, 240, "demon").tint = {1, 0.5, 0.5};
+    put(Kind::Video, kAttack, kHold, {}, 240, "demon");
+    put(Kind::Video, kDeath, kHold, {}, 240, "demon").tint = {0.5, 0.5, 0.6};
+    Object& hero = put(Kind::Animation, kHeroes, name, kHero, 96, "saber");
     hero.depth = 12;
     hero.clips = {{"attack", {}}, {"protection", {}}, {"static", {}}};
 
@@ -111,8 +113,8 @@ class DemonFight : public HiddenObjectScene {
                          "pitchfork", "bell",  "mirror", "dagger", "net",    "horseshoe"};
     for (std::size_t i = 0; i < drawings.size(); ++i) {
       const std::size_t stage = i / kInStage;
-      rows.things.push_back({std::string(3, static_cast<char>('a' + i)), drawings[i], 1,
-                             stage == 0 ? Names{} : Names{stageName(stage)}});
+      rows.things.push_back(
+          {std::string(3, static_cast<char>('a' + i)), drawings[i], 1, stage == 0 ? Names{} : Names{stageName(stage)}});
     }
     for (std::size_t stage = 1; stage <= STAGE_MAX; ++stage) {
       const auto last = rows.things.begin() + static_cast<std::ptrdiff_t>(stage * kInStage);
@@ -159,7 +161,8 @@ class DemonFight : public HiddenObjectScene {
     game.anim->AnimPlay(kHeroes, "attack");
     game.timers->StartTimer(0.5, [this, last, end = std::move(end)] {
       const double at = kDemon.x;
-      game.motion.animate(kHold, Channel::X, {{0, Even, at}, {0.1, Both, at + 18}, {0.3, Both, at - 14}, {0.5, Both, at}});
+      game.motion.animate(kHold, Channel::X,
+                          {{0, Even, at}, {0.1, Both, at + 18}, {0.3, Both, at - 14}, {0.5, Both, at}});
       if (last) return die(end);
       play(kHit, [this, end] { defend(end); });
     });

@@ -37,9 +37,9 @@ HiddenObjectRows scene() {
                      {"14", "umbrella"},
                      {"15", "snail"},
                      {"feather", "feather"}},
-          .clutter = {"jar",    "bottle", "book",   "candle",  "basket", "box",    "scroll", "teapot", "plant",
-                      "sphere", "root",   "bundle", "lantern", "tin",    "yarn",   "mirror", "card",   "flowerpot",
-                      "stones", "bucket", "die"},
+          .clutter = {"jar",    "bottle", "book",   "candle",    "basket", "box",     "scroll",
+                      "teapot", "plant",  "sphere", "root",      "bundle", "lantern", "tin",
+                      "yarn",   "mirror", "card",   "flowerpot", "stones", "bucket",  "die"},
           .reveals = {behind("11", "4", "fish", "fish"), behind("12", "3", "figurine", "figurine"),
                       behind("13", "2", "cloth", "move"), behind("15", "1", "jug", "flacon")},
           .wall = {0.4, 0.36, 0.5}};
@@ -62,8 +62,6 @@ PlateRows flowers() {
 
 }  // namespace
 
-std::unique_ptr<Module> ho_underwindowext(Game& game) {
-  return std::make_unique<PlateScene>(game, scene(), flowers());
-}
+std::unique_ptr<Module> ho_underwindowext(Game& game) { return std::make_unique<PlateScene>(game, scene(), flowers()); }
 
 }  // namespace game

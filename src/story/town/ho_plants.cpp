@@ -46,7 +46,10 @@ HiddenObjectRows scene() {
                        .sound = "aud_ho_plants_insert",
                        .part = "can",
                        .cover = "bud"},
-                      leaf(1), leaf(2), leaf(3), leaf(4)},
+                      leaf(1),
+                      leaf(2),
+                      leaf(3),
+                      leaf(4)},
           .numbered = "_mul_",
           .wall = {0.36, 0.46, 0.36}};
 }
