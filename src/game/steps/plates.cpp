@@ -54,6 +54,7 @@ HiddenObjectRows PlateScene::with(PlateScene& scene, HiddenObjectRows rows, cons
                .partLies = plates.last,
                .zone = name(plates.place, i),
                .piece = piece};
+    if (!plates.asks.empty()) row.idle = {"touch", "", plates.asks};
     if (plates.fly) {
       row.byItself = true;
       row.after = dropped;
@@ -138,7 +139,7 @@ void PlateScene::sketchMiddle() {
     const double down = static_cast<double>(i / columns) - static_cast<double>((count - 1) / columns) / 2;
     const Point at{kStands.x + across * kPitch, kStands.y + down * kPitch};
     const std::string place = named(plates.place, rows.name, i);
-    put(place, at, kPitch);
+    for (const char* part : {"", "_ghost"}) put(place + part, at, kPitch);
     put(place + "_anm", at, kPiece);
     game.stage[place + "_anm"].depth = 1.98;
   }
@@ -159,6 +160,7 @@ void PlateScene::find(const HiddenThing& thing, const std::string& object) {
   if (!game.locks->Lock(true)) return;
   game.sounds->SoundSfx("reserved/aud_ho_clk");
   game.found->lift(object);
+  game.anim->FxFind(object);
   const double size = game.stage[shadow].width / game.stage[object].width;
   game.motion.fly(object, shadow, 0.4, size, [this, &thing, object, shadow] {
     game.locks->Lock(false);

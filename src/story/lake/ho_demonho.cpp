@@ -101,6 +101,7 @@ class DemonFight : public HiddenObjectScene {
   static HiddenObjectRows scene(DemonFight& fight) {
     HiddenObjectRows rows{.name = "demonho",
                           .room = "neartower",
+                          .backdrop = "tower",
                           .reward = "demonseal",
                           .ambience = "aud_hodemo_env",
                           .clutter = {"stones", "chain",  "candle", "root",   "shard",  "book",  "rope",   "grave",

@@ -25,6 +25,7 @@ std::string cover(std::size_t plate) { return "spr_barnhoext_taskpanel_" + lock(
 HiddenObjectRows scene() {
   HiddenObjectRows rows{.name = "barnhoext",
                         .room = "entrypointext",
+                        .backdrop = "yard",
                         .reward = "axeext",
                         .ambience = "aud_ho_barnhoext_env",
                         .clutter = {"crate",  "barrel", "basket", "bucket", "rope",   "lantern", "wheel", "tin",
@@ -51,6 +52,7 @@ PlateRows door() {
           .drop = "aud_ho_panel_down",
           .insert = "aud_ho_barnhoext_insert",
           .open = "aud_ho_barnhoext_open",
+          .asks = "barnhoext_maintask",
           .words = true,
           .place = "obj_%_item_root_"};
 }
