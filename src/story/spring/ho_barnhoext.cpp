@@ -63,6 +63,7 @@ class Barn : public PlateScene {
 
   void Sketch() override {
     PlateScene::Sketch();
+    game.stage[kDoor].clips["idle_door1"] = {0.4};
     for (std::size_t i = 0; i < kPlates; ++i) {
       Object& plate = game.stage.create(Kind::Sprite, cover(i), game.stage.parent(plateOf(i)));
       plate.copy(game.stage[plateOf(i)]);
