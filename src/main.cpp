@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/folder_lock.h"
 #include "game/core/application.h"
 #include "story/main_game.h"
 #include "window/script.h"
@@ -44,7 +45,19 @@ void choosePlayer(engine::Engine& engine, game::Player& player) {
                     engine.folders.saves.string());
 }
 
+int sayThatItIsOpen(const Options& options) {
+  engine::Log log;
+  engine::Texts texts;
+  texts.load(options.folders.assets / "strings.txt", log);
+  const std::string said = texts.text("str_open_already");
+  std::cerr << said << " (" << options.folders.saves.string() << "; --saves DIR plays elsewhere)\n";
+  if (options.script.empty()) window::tell(texts.text("window_title"), said);
+  return 1;
+}
+
 int play(const Options& options) {
+  const engine::FolderLock lock(options.folders.saves);
+  if (lock.isOpenElsewhere()) return sayThatItIsOpen(options);
   engine::Engine engine(options.folders);
   engine.log.echo = true;
   engine.display.wideScreen = !options.narrow;
@@ -57,6 +70,7 @@ int play(const Options& options) {
       std::cerr << "The game can't open a window: " << window.problem() << '\n';
       return 1;
     }
+    application.player.background = true;
     engine.start();
     window.run();
     engine.bus.send(engine::message::kClosing);

@@ -34,6 +34,7 @@ void Engine::begin(const Start& start) {
 }
 
 void Engine::switchLevel(Start start) {
+  if (hasLevel && !hasLevel(start.level)) return log.line("ERROR: there is no level " + start.level);
   calls.afterwards([this, start = std::move(start)] {
     motion.clear();
     input.clear();
@@ -55,6 +56,7 @@ void Engine::tick(double seconds) {
   motion.tick(seconds);
   sound.tick(seconds);
   input.refresh();
+  if (onTick) calls([&] { onTick(seconds); });
 }
 
 }  // namespace engine

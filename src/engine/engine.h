@@ -70,6 +70,8 @@ class Engine {
 
   // Who builds a level; called for the start of the application and after every switch.
   std::function<void(const Start&)> onStart;
+  std::function<bool(const std::string& level)> hasLevel;  // asked before the old level is given up
+  std::function<void(double seconds)> onTick;              // for what goes on whatever is paused
 
   void start() { begin({}); }
   void switchLevel(Start start);  // as soon as the running handlers have returned

@@ -52,7 +52,7 @@ Window::Window(engine::Engine& engine, int width, int height) : engine_(engine) 
   }
   SDL_SetWindowMinimumSize(window_.get(), 320, 240);
   painter_.emplace(renderer_.get(), engine);
-  speaker_.emplace(engine);
+  speaker_.emplace(engine).open();
 }
 
 Window::~Window() {
@@ -183,6 +183,10 @@ void Window::show() {
   }
   SDL_SetTextureColorMod(frame, 255, 255, 255);
   SDL_RenderPresent(renderer_.get());
+}
+
+void tell(const std::string& title, const std::string& text) {
+  SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_INFORMATION, title.c_str(), text.c_str(), nullptr);
 }
 
 }  // namespace window

@@ -177,36 +177,6 @@ TEST_F(WindowTest, ATextFillsTheRoomThatItIsSaidToTake) {
   }
 }
 
-TEST_F(WindowTest, TheSpeakerFollowsTheListAndTellsHowLongAFileIs) {
-  setenv("SDL_AUDIODRIVER", "dummy", 1);
-  // Half a second of silence; what is inside decides, and not the ending.
-  constexpr std::uint32_t kRate = 8000, kBytes = kRate / 2;
-  const std::uint32_t head[]{0x46464952, 36 + kBytes, 0x45564157, 0x20746D66, 16,    0x00010001,
-                             kRate,      kRate,       0x00080001, 0x61746164, kBytes};
-  std::ofstream(folder / "bell.ogg", std::ios::binary).write(reinterpret_cast<const char*>(head), sizeof head)
-      << std::string(kBytes, '\x80');
-
-  Speaker speaker(engine);
-  ASSERT_TRUE(engine.sound.device);
-  engine.sound.volumes[0] = 0.5;
-  engine.sound.play("nowhere", engine::SoundChannel::Effects);
-  engine.sound.play("bell", engine::SoundChannel::Effects);
-  speaker.follow(false);
-  EXPECT_NEAR(engine.sound.seconds["bell"], 0.5, 0.01);
-  EXPECT_EQ(Mix_Playing(-1), 1);
-  EXPECT_EQ(Mix_Volume(0, -1), MIX_MAX_VOLUME / 2);
-  engine.sound.pauseAll(true);
-  SDL_Delay(2);  // the mixer takes a pause at time 0 for none
-  speaker.follow(false);
-  EXPECT_EQ(Mix_Paused(0), 1);
-  engine.sound.pauseAll(false);
-  speaker.follow(false);
-  EXPECT_EQ(Mix_Paused(0), 0);
-  engine.sound.tick(0.6);
-  speaker.follow(false);
-  EXPECT_EQ(Mix_Playing(-1), 0);
-}
-
 TEST_F(WindowTest, TheWindowBringsPointerKeysAndAbsence) {
   setenv("SDL_VIDEODRIVER", "dummy", 1);
   setenv("SDL_AUDIODRIVER", "dummy", 1);

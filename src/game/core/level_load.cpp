@@ -79,7 +79,9 @@ bool LevelLoad(Game& game, const Jump* jump) {
   // room's share when the player enters it.
   for (const std::string& event : game.level.progress_names) {
     const ProgressEntry& entry = store.events[event];
-    if (entry.done == 1 || entry.start == 1) game.events->AddSubscribersToQueue(event);
+    // Only puzzles and scenes can be left half done, and their subscribers know how to tell.
+    const bool begun = entry.start == 1 && GetObjectPrefix(event) == "win";
+    if (entry.done == 1 || begun) game.events->AddSubscribersToQueue(event);
   }
   for (const std::string& name : game.level.room_names) {
     Module* module = game.modules->Find(name);

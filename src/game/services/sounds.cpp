@@ -65,9 +65,9 @@ bool Sounds::SoundSfxGame(const std::string& name, double interval, int from, in
   return true;
 }
 
-void Sounds::SoundVoice(const std::string& name, double fade) {
+void Sounds::SoundVoice(const std::string& name, double fade, const std::string& text) {
   sound_.stop(SoundChannel::Voice, name.empty() && fade > 0 ? fade : 0.5);
-  if (!name.empty()) sound_.play(file(name), SoundChannel::Voice, false, fade);
+  if (!name.empty()) sound_.play(file(name), SoundChannel::Voice, false, fade, text);
 }
 
 void Sounds::SoundVid(const std::string& name) {

@@ -22,7 +22,8 @@ class Sounds {
   void SoundSfxStop(const std::string& name, double fade = 0.25);
   // For quick clicking: once in an interval. With a range, one of the numbered sounds.
   bool SoundSfxGame(const std::string& name, double interval = 0.04, int from = 0, int to = 0);
-  void SoundVoice(const std::string& name = "", double fade = 0);
+  // The text is what the voice says.
+  void SoundVoice(const std::string& name = "", double fade = 0, const std::string& text = "");
   // Of a video, whose name will do. The music is silent until the sound is stopped.
   void SoundVid(const std::string& name = "");
   void PlayGetSound();
