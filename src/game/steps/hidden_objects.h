@@ -20,6 +20,9 @@ struct HiddenThing {
   Names after = {};     // things to be found and reveals to be done before it can be taken
 };
 
+// "aaa" for the first thing of a scene, "bbb" for the next one.
+inline std::string nthThing(std::size_t number) { return std::string(3, static_cast<char>('a' + number)); }
+
 // Something that has to be done in the scene. The player clicks its zone, or drags its part there, and an
 // animation plays. One that is named after a thing frees that thing, which nobody sees before.
 struct Reveal {

@@ -45,6 +45,9 @@ class PlateScene : public HiddenObjectScene {
   static HiddenObjectRows with(PlateScene& scene, HiddenObjectRows rows, const PlateRows& plates);
 
   void sketchMiddle();
+  void sketchWords(std::size_t plate);
+  void sketchContours(std::size_t plate);
+  void put(const std::string& object, Point at, double size);
   void drop(std::size_t plate, Action end);
   void open(Action end);
   void takePieces();

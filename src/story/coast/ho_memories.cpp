@@ -127,7 +127,7 @@ class Memories : public HiddenObjectScene {
                          "bear",  "violin",  "sock",   "pearl",    "anchor",   "starfish"};
     const auto opened = [](std::size_t page) { return page == 0 ? Names{} : Names{numbered("page_", page)}; };
     for (std::size_t i = 0; i < drawings.size(); ++i)
-      rows.things.push_back({std::string(3, static_cast<char>('a' + i)), drawings[i], 1, opened(i / kInPage)});
+      rows.things.push_back({nthThing(i), drawings[i], 1, opened(i / kInPage)});
     for (Reveal& reveal : rows.reveals) reveal.after = opened(pageOf(reveal.name));
     for (std::size_t i = 1; i < kPages.size(); ++i)
       rows.reveals.push_back({.name = numbered("page_", i),

@@ -36,8 +36,7 @@ HiddenObjectRows scene() {
   for (std::size_t i = 0; i < kPlates; ++i) rows.things.push_back({"item_" + lock(i), "horseshoe"});
   const Names drawings{"egg",   "pitchfork", "pumpkin", "cheese",   "mouse", "hat",
                        "honey", "owl",       "carrot",  "mushroom", "bell",  "scissors"};
-  for (std::size_t i = 0; i < drawings.size(); ++i)
-    rows.things.push_back({std::string(3, static_cast<char>('a' + i)), drawings[i], 1, {lock(i / 3)}});
+  for (std::size_t i = 0; i < drawings.size(); ++i) rows.things.push_back({nthThing(i), drawings[i], 1, {lock(i / 3)}});
   rows.things.push_back({"mmm", "axe"});
   return rows;
 }
