@@ -30,10 +30,9 @@ bool UntanglePuzzle::possible(const State& state) const {
   return true;
 }
 
-bool UntanglePuzzle::crossed(int thread) const {
-  const auto line = [this](const std::pair<int, int>& pins) {
-    const Object &from = game.stage[piece(pins.first)], &to = game.stage[piece(pins.second)];
-    return Segment{{from.x, from.y}, {to.x, to.y}};
+bool UntanglePuzzle::crossed(int thread, const std::vector<Point>& pins) const {
+  const auto line = [&](const std::pair<int, int>& ends) {
+    return Segment{pins[ends.first - 1], pins[ends.second - 1]};
   };
   const auto& [from, to] = rows_.threads[thread];
   return std::ranges::any_of(rows_.threads, [&](const std::pair<int, int>& other) {
@@ -43,8 +42,10 @@ bool UntanglePuzzle::crossed(int thread) const {
 }
 
 bool UntanglePuzzle::solved() const {
+  std::vector<Point> pins;
+  for (std::size_t i = 0; i < now.size(); i += 2) pins.push_back({1.0 * now[i], 1.0 * now[i + 1]});
   for (int i = 0; i < std::ssize(rows_.threads); ++i)
-    if (crossed(i)) return false;
+    if (crossed(i, pins)) return false;
   return true;
 }
 
@@ -55,14 +56,17 @@ void UntanglePuzzle::arrange(double seconds) {
 }
 
 void UntanglePuzzle::draw() {
-  for (int i = 0; i < std::ssize(rows_.threads); ++i) {
-    const Object &from = game.stage[piece(rows_.threads[i].first)], &to = game.stage[piece(rows_.threads[i].second)];
-    span(game.stage[thread(i)], {from.x, from.y}, {to.x, to.y});
-    game.stage[thread(i)].tint = crossed(i) ? kCrossed : kFree;
+  std::vector<Point> pins;
+  bool moving = false;
+  for (const std::string& pin : pieces(now.size() / 2)) {
+    pins.push_back({game.stage[pin].x, game.stage[pin].y});
+    moving = moving || game.motion.running(pin, Channel::Position);
   }
-  const Names pins = pieces(now.size() / 2);
-  const auto moves = [this](const std::string& pin) { return game.motion.running(pin, Channel::Position); };
-  if (std::ranges::any_of(pins, moves)) game.timers->StartTimer(0, [this] { draw(); });
+  for (int i = 0; i < std::ssize(rows_.threads); ++i) {
+    span(game.stage[thread(i)], pins[rows_.threads[i].first - 1], pins[rows_.threads[i].second - 1]);
+    game.stage[thread(i)].tint = crossed(i, pins) ? kCrossed : kFree;
+  }
+  if (moving) game.timers->StartTimer(0, [this] { draw(); });
 }
 
 void UntanglePuzzle::bind() {

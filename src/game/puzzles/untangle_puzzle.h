@@ -28,8 +28,8 @@ class UntanglePuzzle : public PiecePuzzle {
   Names shining() const override { return pieces(now.size() / 2); }
 
   std::string thread(int number) const { return prefix + "thread_" + std::to_string(number + 1); }
-  bool crossed(int thread) const;  // as the pins stand on the board now
-  void draw();                     // the threads after the pins
+  bool crossed(int thread, const std::vector<Point>& pins) const;
+  void draw();  // the threads, between the pins as they stand on the board now
   void drop(int pin);
 
   const UntangleRows rows_;

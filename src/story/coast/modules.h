@@ -6,4 +6,8 @@
 
 namespace game {
 
+std::unique_ptr<Module> mg_castlelock(Game& game);
+std::unique_ptr<Module> mg_figures(Game& game);
+std::unique_ptr<Module> mg_toswamps(Game& game);
+
 }  // namespace game

@@ -6,4 +6,8 @@
 
 namespace game {
 
+std::unique_ptr<Module> mg_bridgerepair(Game& game);
+std::unique_ptr<Module> mg_kenneldoor(Game& game);
+std::unique_ptr<Module> mg_millstone(Game& game);
+
 }  // namespace game

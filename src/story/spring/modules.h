@@ -6,4 +6,9 @@
 
 namespace game {
 
+std::unique_ptr<Module> mg_demonmgext(Game& game);
+std::unique_ptr<Module> mg_lighthousemgext(Game& game);
+std::unique_ptr<Module> mg_reflectorext(Game& game);
+std::unique_ptr<Module> mg_swimmingext(Game& game);
+
 }  // namespace game
