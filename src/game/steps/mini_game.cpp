@@ -24,6 +24,9 @@ void MiniGame::Tell() {
 
 void MiniGame::Sketch() { sketch(game, rows); }
 
+// What is heard in the room goes on here, also for a player who was here when the game was closed.
+void MiniGame::PreOpen() { game.sounds->SoundEnvAdd("aud_" + rows.room + "_env", true); }
+
 void MiniGame::Open() {
   if (!puzzle()->won()) game.sounds->SoundMgTheme();
   play(rows.puzzle);

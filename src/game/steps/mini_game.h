@@ -12,6 +12,7 @@ class MiniGame : public PuzzleHost {
 
   void Tell() override;
   void Sketch() override;
+  void PreOpen() override;
   void Open() override;
   void Close() override;
 

@@ -35,6 +35,7 @@ struct Consequence {
 struct RoomRows {
   std::string name;  // "square" for "rm_square"
   Names exits;       // gates to other rooms, scenes and mini-games: "grm_square_street"
+  std::string backdrop = "street";  // what kind of place it is, see window/places.h
   std::vector<Step> steps;
   std::vector<ZoneRows> zones;
   std::vector<Consequence> consequences;
@@ -44,6 +45,7 @@ struct RoomRows {
 struct MiniGameRows {
   std::string name;         // "rivod" for "mg_rivod"
   std::string room;         // the one that it belongs to: "entrypoint"
+  std::string backdrop = "street";
   std::vector<Step> steps;
   Playable puzzle;
   Action opens;  // what else happens then

@@ -7,6 +7,7 @@
 #include "game/core/names.h"
 #include "game/rules/drops.h"
 #include "game/rules/gates.h"
+#include "game/rules/items.h"
 #include "game/steps/clutter.h"
 #include "game/steps/notes.h"
 #include "game/steps/puzzle.h"
@@ -158,6 +159,7 @@ class Sketcher {
         played(place, step.idle->object, sequence, at);
     for (const Effects* effects : {&step.shown, &step.begins, &step.ends, &step.enables}) pictures(place, *effects, at);
     if (step.kind == Step::Kind::Get) item("inv_" + step.item);
+    if (step.isPart) parts("inv_" + step.item);
     if (step.talked)
       game_.stage[thingOf(step, name)].label = speaker(GetObjectName(step.event), *step.talked, place, at);
     if (step.filmed) sketchVideo(game_, step.filmed->video);
@@ -166,7 +168,7 @@ class Sketcher {
       for (std::size_t n = 1; n <= step.recalled->sounds.size(); ++n) {
         sketchVideo(game_, step.recalled->picture(n));
         Object& picture = game_.stage[step.recalled->picture(n)];
-        picture.look = "room";
+        picture.look = "street";
         picture.label = " ";
         picture.tint = {1, 0.86, 0.7};  // as old pictures are
       }
@@ -211,6 +213,34 @@ class Sketcher {
     game_.stage[object].clips.try_emplace(sequence);
   }
 
+  // An item of several parts is one drawing that lies in the dark, and each part that is found lights up its own
+  // piece of it.
+  void parts(const std::string& whole) {
+    if (game_.stage.exists("back " + whole)) return;
+    const Object& item = game_.stage[whole];
+    const Rect drawing{-30, -44, 60, 50};
+    Object& dark = make("back " + whole, whole, {0, drawing.top + drawing.height / 2}, "shade");
+    dark.width = drawing.width;
+    dark.height = drawing.height;
+    dark.label = " ";
+    const Names all = game_.items->partsOf(whole);
+    const std::size_t lines = all.size() > 3 ? 2 : 1, columns = (all.size() + lines - 1) / lines;
+    const double width = drawing.width / static_cast<double>(columns),
+                 height = drawing.height / static_cast<double>(lines), gap = 1.5;
+    for (std::size_t n = 0; n < all.size(); ++n) {
+      const std::string name = whole + std::to_string(n + 1);
+      Object& piece = game_.stage.create(Kind::Sprite, name, whole);
+      piece.look = item.look;
+      piece.label = item.label;
+      piece.width = item.width;
+      piece.height = item.height;
+      piece.depth = 1;
+      piece.visible = false;
+      piece.clip = {drawing.left + width * static_cast<double>(n % columns) + gap,
+                    drawing.top + height * static_cast<double>(n / columns) + gap, width - 2 * gap, height - 2 * gap};
+    }
+  }
+
   // What the bar's picture of an item shows of the scene inside: a dot for each stage.
   void mark(const std::string& name) {
     const std::string item = "inv_" + word(name, 1);
@@ -251,7 +281,7 @@ void sketchVideo(Game& game, const std::string& video, const std::string& parent
 void sketch(Game& game, const RoomRows& room) {
   Sketcher sketcher(game);
   const std::string name = "rm_" + room.name;
-  sketcher.backdrop(name, "room", {512, 384}, {1366, 768});
+  sketcher.backdrop(name, room.backdrop, {512, 384}, {1366, 768});
   Spots spots(kRoomArea, room.zones.size() + room.steps.size() + room.consequences.size());
   Spots exits({kRoomArea.left, kExits - 1, kRoomArea.width, 2}, room.exits.size());
   for (const std::string& exit : room.exits) sketcher.gate(exit, name, exits.next());
@@ -274,7 +304,7 @@ void sketch(Game& game, const RoomRows& room) {
 void sketch(Game& game, const MiniGameRows& miniGame) {
   Sketcher sketcher(game);
   const std::string name = "mg_" + miniGame.name;
-  sketcher.backdrop(name, "room", {512, 384}, {1366, 768});
+  sketcher.backdrop(name, miniGame.backdrop, {512, 384}, {1366, 768});
   sketcher.gate("grm_" + miniGame.name + "_" + miniGame.room, name, {512, kWayBack});
   // The puzzle itself has the middle; what it hides lies beside it.
   std::vector<Step> beside;
@@ -287,7 +317,7 @@ void sketch(Game& game, const MiniGameRows& miniGame) {
 void sketch(Game& game, const HiddenObjectRows& scene) {
   Sketcher sketcher(game);
   const std::string name = "ho_" + scene.name;
-  sketcher.backdrop(name, "zone", {512, 384}, {1366, 768});
+  sketcher.backdrop(name, scene.backdrop, {512, 384}, {1366, 768});
   Object& back = game.stage["back " + name];
   back.tint = {0.5, 0.4, 0.34};
   back.label = " ";

@@ -53,6 +53,7 @@ RoomRows EdoraHouse::story() {
   return {
       .name = "edorahouse",
       .exits = {"grm_edorahouse_square", "gho_edorahouse_members"},
+      .backdrop = "room",
       .steps =
           {
               click("astrid")
@@ -167,14 +168,15 @@ ZoneRows EdoraHouse::mirror() {
 ZoneRows EdoraHouse::writingTable() {
   const std::string cover = "anm_writingtable_anm_cover", paper = "anm_writingtable_anm_paper",
                     ink = "anm_writingtable_anm_ink";
+  const Names both{"use_councilicon1", "use_councilicon2"};
   const auto icon = [&](const std::string& number, const std::string& sequence, const std::string& inRoom) {
     return use("councilicon" + number)
         .plays(cover, sequence)
         .touched(cover, "idle_cover")
         .touchSounds("aud_touch_small_wood")
         .begin({reveal("spr_writingtable_councilicon" + number)})
-        .end({reveal(inRoom)})
-        .logic({when({"use_councilicon1", "use_councilicon2"}, frees("clk_writingtable"))});
+        .end({reveal(inRoom), when(both, stand(cover, "use_um_2_1"))})  // whichever came first
+        .logic({when(both, frees("clk_writingtable"))});
   };
   Effects treasures, shadows;
   for (const std::string treasure : {"keyfavn", "ancientamulet", "royalseal"}) {

@@ -66,6 +66,7 @@ RoomRows EntryPoint::story() {
   return {
       .name = "entrypoint",
       .exits = {"gmg_entrypoint_rivod", "grm_entrypoint_square"},
+      .backdrop = "gates",
       .zones =
           {
               {.name = "gates",

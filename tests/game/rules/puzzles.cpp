@@ -27,6 +27,14 @@ void house(Game& game, const std::string&) {
   LevelLoad(game);
 }
 
+TEST(Puzzles, SoundLikeTheirRoomWhenTheGameIsOpenedInThem) {
+  SaveFolder saves;
+  Playing(house, saves.path).click("gmg_hall_lock");
+  Playing play(house, saves.path);
+  ASSERT_EQ(play.game().rooms->GetCurrentRoom(), "mg_lock");
+  EXPECT_TRUE(play.engine.sound.playing("levels/common/audio/aud_hall_env"));
+}
+
 TEST(Puzzles, KeepTheirSkipChargeUntilTheyAreWon) {
   SaveFolder saves;
   Playing play(house, saves.path);
