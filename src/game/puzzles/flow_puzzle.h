@@ -46,11 +46,13 @@ class FlowPuzzle : public PiecePuzzle {
 
   int columns() const { return static_cast<int>(rows_.map.front().size()); }
   const FlowRows::Tile& tile(int cell) const;
-  Point middle(int cell) const;
+  Point middle(int cell) const { return onMap(rows_.map, rows_.cell, cell % columns(), cell / columns()); }
   int beside(int cell, int side) const;  // -1 beyond the edge
   std::string stream(int cell, int side) const;
   // What is reached, as cells and sides of them, and after how many steps.
-  std::map<std::pair<int, int>, int> flow() const;
+  using Flow = std::map<std::pair<int, int>, int>;
+  Flow flow() const;
+  static bool reaches(const Flow& flow, int cell);
 
   const FlowRows rows_;
 };

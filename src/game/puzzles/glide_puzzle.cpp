@@ -26,11 +26,6 @@ PiecePuzzle::State find(const Names& map, char letter) {
 GlidePuzzle::GlidePuzzle(Game& game, GlideRows rows)
     : PiecePuzzle(game, rows, find(rows.map, '@'), find(rows.map, 'X')), rows_(std::move(rows)) {}
 
-Point GlidePuzzle::middle(int column, int row) const {
-  const auto at = [this](int number, std::ptrdiff_t count) { return (number - (count - 1) / 2.0) * rows_.cell; };
-  return {at(column, std::ssize(rows_.map.front())), at(row, std::ssize(rows_.map))};
-}
-
 bool GlidePuzzle::open(int column, int row) const {
   if (row < 0 || row >= std::ssize(rows_.map) || column < 0 || column >= std::ssize(rows_.map.front())) return false;
   return !rows_.drawings.contains(rows_.map[row][column]);
@@ -45,7 +40,7 @@ GlidePuzzle::State GlidePuzzle::pushed(int way) const {
 
 void GlidePuzzle::sketch(const std::string& place, Point at) const {
   const Point size{rows_.cell, rows_.cell};
-  sketchGround(place, at, {middle(0, 0)}, size, rows_.ground);
+  sketchGround(place, at, {around(middle(0, 0), size)}, rows_.ground);
   for (int row = 0; row < std::ssize(rows_.map); ++row)
     for (int column = 0; column < std::ssize(rows_.map[row]); ++column)
       if (const auto drawing = rows_.drawings.find(rows_.map[row][column]); drawing != rows_.drawings.end())

@@ -32,7 +32,7 @@ Point PourPuzzle::home(int flask) const {
 }
 
 void PourPuzzle::sketch(const std::string& place, Point at) const {
-  sketchGround(place, at, {{home(0).x, 2 * kLift}}, rows_.size);
+  sketchGround(place, at, {around({home(0).x, 2 * kLift}, rows_.size)});
   const double height = rows_.size.y * 0.8 / rows_.layers;
   for (int flask = 0; flask < std::ssize(rows_.flasks); ++flask) {
     sketchPiece(piece(flask + 1), rows_.drawing, home(flask), rows_.size);
@@ -89,6 +89,8 @@ void PourPuzzle::click(int flask) {
     if (full(flask) == 0) return refuse();
     sound("click");
     lifted_ = flask;
+    for (const std::string& other : shining()) game.stage[other].depth = 2;
+    game.stage[piece(flask + 1)].depth = 4;
     return fly(piece(flask + 1), {home(flask).x, home(flask).y - kLift}, 0.15);
   }
   const int from = lifted_;
@@ -108,8 +110,8 @@ void PourPuzzle::click(int flask) {
 void PourPuzzle::pour(int from, int to) {
   const std::string flask = piece(from + 1);
   const Object& lifted = game.stage[flask];
-  const double side = from < to ? -1 : 1, lean = side * 1.1;
-  const Point over{home(to).x + side * rows_.size.y * 0.42, home(to).y - rows_.size.y * 0.5};
+  const double side = from < to ? -1 : 1, lean = side * 1.9;
+  const Point over{home(to).x + side * rows_.size.y * 0.45, home(to).y - rows_.size.y * 0.7};
   game.motion.animate(flask, Channel::Position,
                       {{0, Even, lifted.x, lifted.y},
                        {kPour * 0.35, Both, over.x, over.y},

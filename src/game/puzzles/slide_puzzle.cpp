@@ -10,7 +10,7 @@ SlidePuzzle::SlidePuzzle(Game& game, SlideRows rows)
     : PiecePuzzle(game, rows, rows.start, rows.solved), rows_(std::move(rows)) {}
 
 void SlidePuzzle::sketch(const std::string& place, Point at) const {
-  sketchGround(place, at, rows_.places, rows_.size);
+  sketchGround(place, at, around(rows_.places, rows_.size));
   for (std::size_t i = 0; i < rows_.ways.size(); ++i) {
     const auto& [from, to] = rows_.ways[i];
     Object& way = sketchFlat(prefix + "way_" + std::to_string(i + 1), {0.42, 0.3, 0.22}, {}, {0, 10});
@@ -62,9 +62,10 @@ void SlidePuzzle::click(int piece) {
   if (free.size() == 1) return slide(from, free.front());
   selected_ = piece;
   sound("click");
-  for (const int to : free)
-    press(
-        spot(to), [this, from, to] { slide(from, to); }, 0.8);
+  for (const int to : free) {
+    const Action go = [this, from, to] { slide(from, to); };
+    press(spot(to), go, 0.8);
+  }
 }
 
 void SlidePuzzle::slide(int from, int to) {

@@ -18,7 +18,7 @@ std::unique_ptr<Module> mg_castlelock(Game& game) {
   };
   const TurnRows lock{
       .name = "castlelock",
-      .pieces = {ring(410, "lockring"), ring(310, "lockring"), ring(215, "lockring"), ring(125, "lockheart")},
+      .pieces = {ring(396, "lockring"), ring(300, "lockring"), ring(208, "lockring"), ring(122, "lockheart")},
       .steps = 6,
       .start = {4, 5, 5, 2},
       .solved = {0, 0, 0, 0},
@@ -26,7 +26,12 @@ std::unique_ptr<Module> mg_castlelock(Game& game) {
                   lever(3, {0, 0, 1, 5}, {-250, 110}), lever(4, {0, 0, 0, 1}, {250, 110})}};
   return std::make_unique<MiniGame>(
       game,
-      MiniGameRows{.name = lock.name, .room = "nearcastle", .puzzle = {std::make_shared<TurnPuzzle>(game, lock)}});
+      MiniGameRows{
+          .name = lock.name,
+          .room = "nearcastle",
+          .backdrop = "castle",
+          .steps = {win(lock.name).plays("anm_castlelock_anm_win1", "win1").plays("anm_castlelock_anm_win2", "win2")},
+          .puzzle = {std::make_shared<TurnPuzzle>(game, lock)}});
 }
 
 }  // namespace game
