@@ -15,6 +15,7 @@
 #include "game/interface/inventory.h"
 #include "game/services/background_videos.h"
 #include "game/services/sounds.h"
+#include "game/steps/hiding_places.h"
 
 namespace game {
 
@@ -41,7 +42,7 @@ void makeModules(Game& game) {
 }
 
 void applyJump(Game& game, ProgressStore& store, const Jump& jump) {
-  game.player.record.achievements.data = {{"std", Value::object()}, {"ext", Value::object()}};
+  game.player.record.achievements.data = Value::object();
   store.common.currentroom = jump.room;
   bool before = !jump.first.empty();
   for (const std::string& event : game.level.progress_names) {
@@ -60,6 +61,7 @@ bool LevelLoad(Game& game, const Jump* jump) {
     return false;
   }
   makeModules(game);
+  layCollectibles(game);
   ProfileRecord& record = game.player.record;
   record.currentprogress = game.level.type;
   ProgressStore& store = record.current();

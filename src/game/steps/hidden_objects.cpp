@@ -7,6 +7,7 @@
 #include "game/interface/inventory.h"
 #include "game/interface/itempanel.h"
 #include "game/interface/taskpanel.h"
+#include "game/rules/awards.h"
 #include "game/rules/drops.h"
 #include "game/rules/hidden_objects.h"
 #include "game/rules/hints.h"
@@ -76,6 +77,7 @@ void HiddenObjectScene::PreOpen() {
   }
   restore();
   game.sounds->SoundHoTheme(true);
+  game.awards->StartHoAchievements(rows.name);
   showPanel();
 }
 

@@ -1,6 +1,7 @@
 #include "game/steps/mini_game.h"
 
 #include "game/core/game.h"
+#include "game/rules/awards.h"
 #include "game/rules/puzzles.h"
 #include "game/services/sounds.h"
 #include "game/steps/sketch.h"
@@ -19,6 +20,7 @@ void MiniGame::Init() {
     if (step.kind == Step::Kind::Win)
       step.beforeCheck = [this, own = step.beforeCheck] {
         game.sounds->SoundMgTheme(false);
+        game.awards->ShowMgAchievements(rows.name);
         if (own) own();
       };
     game.steps->Define({name, "rm_" + rows.room, name, gate, name}, step);
