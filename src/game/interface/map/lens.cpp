@@ -15,7 +15,7 @@ namespace {
 
 const std::string kLens = "spr_map_magnifier", kLegend = "spr_map_legend", kView = "obj_map_general";
 constexpr Point kMiddle{868, 612};
-constexpr double kRadius = 156, kFrom = 0.73 * std::numbers::pi, kBetween = 0.01;  // of the name
+constexpr double kRadius = 156, kFrom = 0.73 * std::numbers::pi, kBetween = 0.015, kSpace = 10;  // of the name
 constexpr double kLetter = 0.25, kNext = 0.025;                                    // seconds
 constexpr double kGlass = 272, kRow = 34, kText = -56;
 constexpr double kWritten = 44;      // the name in the corner of a room
@@ -116,7 +116,7 @@ void MapLens::LocationNameShow(const std::string& text) {
     object.style.size = 33;
     object.style.colour = {54 / 255.0, 237 / 255.0, 1};
     object.style.outline = 2;
-    const double width = game_.stage.size(object).x;
+    const double width = std::max(game_.stage.size(object).x, kSpace);
     if (before > 0) angle -= (before + width) / 2 / kRadius + kBetween;
     before = width;
     object.x = kRadius * std::cos(angle);
