@@ -7,6 +7,7 @@
 #include "game/interface/inventory.h"
 #include "game/interface/itempanel.h"
 #include "game/interface/taskpanel.h"
+#include "game/rules/awards.h"
 #include "game/rules/drops.h"
 #include "game/rules/hidden_objects.h"
 #include "game/rules/hints.h"
@@ -81,6 +82,7 @@ void HiddenObjectScene::PreOpen() {
   }
   game.hiddenObjects->ProcessHoStart(rows.name);
   game.sounds->SoundHoTheme(true);
+  game.awards->StartHoAchievements(rows.name);
   showPanel();
   for (const HiddenThing& thing : rows.things)
     if (isDone(thing.name)) settleContour(thing.name);
