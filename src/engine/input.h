@@ -53,6 +53,7 @@ class Input {
   void tell(std::string_view object, Handler Properties::*handler);
   const std::string& held() const { return carried_.empty() ? dragged_ : carried_; }
   std::string under() const;
+  void leave();
   void follow();
   void drop();
   void letGo();
@@ -62,6 +63,7 @@ class Input {
   Bus& bus_;
   Point pointer_{512, 384};
   std::string hovered_, pressed_, focus_;
+  Handler leaves_;  // that of the hovered object, which may have gone by then
   std::string dragged_, carried_;
   Point pressedAt_;
   bool moved_ = false;  // since the press, far enough to be no click

@@ -4,13 +4,14 @@
 #include "game/core/game.h"
 #include "game/core/level_load.h"
 #include "game/interface/button_task.h"
+#include "game/interface/strategy_guide.h"
 #include "game/services/plus_markers.h"
 #include "game/services/tutorial.h"
-#include "game/interface/strategy_guide.h"
 #include "story/guide.h"
 #include "story/menu/dialogs.h"
 #include "story/menu/menu.h"
 #include "story/town/town.h"
+#include "story/world.h"
 
 namespace game {
 
@@ -45,6 +46,7 @@ const std::vector<WidgetRow> kWidgets{
     {"int_window", 1444},
     {"int_tutorial", 32},
     {"int_button_map", 15},
+    {"int_map", 16},
     {"int_panel_notification", 10},
     {"int_button_guide", 12, true},
     {"int_strategy_guide", 30, true},
@@ -90,6 +92,8 @@ Level mainGame() {
               .type = "std",
               .startRoom = "rm_entrypoint",
               .level_tasks = kObjectives,
+              .map = worldMap(),
+              .collectibles = worldCollectibles(),
               .guests = guestScreens()};
   tell(level, {town()});
   return level;

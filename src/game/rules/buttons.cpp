@@ -7,16 +7,17 @@
 #include "game/core/names.h"
 #include "game/core/navigation.h"
 #include "game/core/rooms.h"
-#include "game/core/zones.h"
 #include "game/interface/button_info.h"
 #include "game/interface/button_skip.h"
 #include "game/interface/complex_inv.h"
 #include "game/interface/dialog.h"
 #include "game/interface/dialog_hint.h"
 #include "game/interface/inventory.h"
+#include "game/interface/map/map.h"
 #include "game/interface/modal.h"
 #include "game/interface/strategy_guide.h"
 #include "game/interface/tutorial.h"
+#include "game/rules/awards.h"
 #include "game/rules/hidden_objects.h"
 #include "game/rules/progress.h"
 #include "game/services/cursors.h"
@@ -69,6 +70,7 @@ void Buttons::Back() {
   if (!game_.platform.profiles.current() || game_.locks->any()) return;
   if (game_.ui.dialogs->back()) return;
   if (game_.ui.strategyGuide->isOpen()) return game_.ui.strategyGuide->Hide();
+  if (game_.ui.map->isOpen()) return game_.ui.map->Close();
   if (game_.stage[game_.ui.teleport->name].input) return game_.ui.teleport->Hide();
   if (game_.ui.tutorial->isOpen()) return game_.bus.send("Event_Tutorial_Click", {{"button_id", "yes"}});
   if (game_.navigation->IsInSubRoom()) return game_.navigation->CloseSubRoom();
@@ -93,8 +95,7 @@ void Buttons::ButtonInfo_Click() {
 
 void Buttons::ButtonMap_Click() {
   if (game_.level.type == "std") game_.progress->SetEventDone("tutorial_map1");
-  game_.ui.text->Show("str_to_come");
-  if (!game_.zones->closing()) game_.navigation->CloseSubRoom();
+  game_.ui.map->Show();
 }
 
 void Buttons::ButtonReset_Click() {
@@ -106,6 +107,7 @@ void Buttons::ButtonSkip_Click(bool charged) {
   if (!skipsAllowed(game_)) return game_.ui.text->Show("str_skip_hardcore");
   if (!charged) return game_.ui.text->Show("str_dialog_skip_not_ready");
   game_.sounds->SoundSfx("reserved/aud_skip");
+  if (!game_.navigation->IsInSubRoom() && !game_.ui.viewer->IsOnScreen()) game_.awards->CountSkipMgAchievement();
   if (Module* module = puzzle()) module->Skip();
   game_.ui.skip->Reload(1);
 }
