@@ -16,55 +16,84 @@ double lattice(int x, int y, std::uint32_t seed) {
   return ((h ^ h >> 16) & 0xFFFF) / 65535.0;
 }
 
+Rect spanned(double left, double top, double right, double bottom) {
+  return {left, top, std::max(right - left, 0.0), std::max(bottom - top, 0.0)};
+}
+Rect grown(const Rect& area, double by) {
+  return {area.left - by, area.top - by, area.width + 2 * by, area.height + 2 * by};
+}
+
 }  // namespace
 
 Shape disc(Point centre, double radius) {
-  return [=](Point p) { return std::hypot(p.x - centre.x, p.y - centre.y) - radius; };
+  return {[=](Point p) { return std::hypot(p.x - centre.x, p.y - centre.y) - radius; },
+          {centre.x - radius, centre.y - radius, 2 * radius, 2 * radius}};
 }
 
 Shape box(const Rect& rect, double radius) {
   const Point half{rect.width / 2, rect.height / 2};
   const Point centre{rect.left + half.x, rect.top + half.y};
   const double r = std::min({radius, half.x, half.y});
-  return [=](Point p) {
+  const auto distance = [=](Point p) {
     const double x = std::abs(p.x - centre.x) - half.x + r, y = std::abs(p.y - centre.y) - half.y + r;
     return std::hypot(std::max(x, 0.0), std::max(y, 0.0)) + std::min(std::max(x, y), 0.0) - r;
   };
+  return {distance, rect};
 }
 
 Shape stroke(Point from, Point to, double width) {
   const Point way{to.x - from.x, to.y - from.y};
   const double length = std::max(way.x * way.x + way.y * way.y, 1e-9);
-  return [=](Point p) {
+  const auto distance = [=](Point p) {
     const double t = std::clamp(((p.x - from.x) * way.x + (p.y - from.y) * way.y) / length, 0.0, 1.0);
     return std::hypot(p.x - from.x - way.x * t, p.y - from.y - way.y * t) - width / 2;
   };
+  return {distance,
+          grown(spanned(std::min(from.x, to.x), std::min(from.y, to.y), std::max(from.x, to.x), std::max(from.y, to.y)),
+                width / 2)};
 }
 
-Shape polygon(std::vector<Point> corners) {
-  return [corners = std::move(corners)](Point p) {
+Shape polygon(const std::vector<Point>& corners) {
+  std::vector<Shape> sides;
+  Point low = corners.front(), high = low;
+  for (std::size_t i = 0; i < corners.size(); ++i) {
+    const Point at = corners[i];
+    sides.push_back(stroke(corners[(i + corners.size() - 1) % corners.size()], at, 0));
+    low = {std::min(low.x, at.x), std::min(low.y, at.y)};
+    high = {std::max(high.x, at.x), std::max(high.y, at.y)};
+  }
+  const auto distance = [corners, sides = std::move(sides)](Point p) {
     double nearest = std::numeric_limits<double>::max();
     bool inside = false;
     for (std::size_t i = 0, before = corners.size() - 1; i < corners.size(); before = i++) {
       const Point a = corners[before], b = corners[i];
-      nearest = std::min(nearest, stroke(a, b, 0)(p));
+      nearest = std::min(nearest, sides[i](p));
       if ((a.y > p.y) != (b.y > p.y) && p.x < (b.x - a.x) * (p.y - a.y) / (b.y - a.y) + a.x) inside = !inside;
     }
     return inside ? -nearest : nearest;
   };
+  return {distance, spanned(low.x, low.y, high.x, high.y)};
 }
 
 Shape either(Shape one, Shape other) {
-  return [one = std::move(one), other = std::move(other)](Point p) { return std::min(one(p), other(p)); };
+  const Rect a = one.reach, b = other.reach;
+  return {[one = std::move(one), other = std::move(other)](Point p) { return std::min(one(p), other(p)); },
+          spanned(std::min(a.left, b.left), std::min(a.top, b.top), std::max(a.left + a.width, b.left + b.width),
+                  std::max(a.top + a.height, b.top + b.height))};
 }
 Shape within(Shape one, Shape other) {
-  return [one = std::move(one), other = std::move(other)](Point p) { return std::max(one(p), other(p)); };
+  const Rect a = one.reach, b = other.reach;
+  return {[one = std::move(one), other = std::move(other)](Point p) { return std::max(one(p), other(p)); },
+          spanned(std::max(a.left, b.left), std::max(a.top, b.top), std::min(a.left + a.width, b.left + b.width),
+                  std::min(a.top + a.height, b.top + b.height))};
 }
 Shape without(Shape one, Shape other) {
-  return [one = std::move(one), other = std::move(other)](Point p) { return std::max(one(p), -other(p)); };
+  const Rect reach = one.reach;
+  return {[one = std::move(one), other = std::move(other)](Point p) { return std::max(one(p), -other(p)); }, reach};
 }
 Shape edge(Shape shape, double width) {
-  return [shape = std::move(shape), width](Point p) { return std::abs(shape(p)) - width / 2; };
+  const Rect reach = grown(shape.reach, width / 2);
+  return {[shape = std::move(shape), width](Point p) { return std::abs(shape(p)) - width / 2; }, reach};
 }
 
 Colour mixed(Colour one, Colour other, double share) {
@@ -81,10 +110,17 @@ double noise(Point at, std::uint32_t seed) {
   return std::lerp(above, below, ty);
 }
 
+std::uint32_t hashOf(std::string_view text) {
+  std::uint32_t hash = 2166136261u;
+  for (const char c : text) hash = (hash ^ static_cast<unsigned char>(c)) * 16777619u;
+  return hash ^ hash >> 15;
+}
+
 Canvas::Canvas(Point size, double zoom, std::uint32_t seed, double tremble)
     : width_(std::max(1, static_cast<int>(std::lround(size.x * zoom)))),
       height_(std::max(1, static_cast<int>(std::lround(size.y * zoom)))),
       zoom_(zoom),
+      tremble_(tremble),
       seed_(seed),
       pixels_(static_cast<std::size_t>(width_) * static_cast<std::size_t>(height_)) {
   points_.reserve(pixels_.size());
@@ -111,10 +147,17 @@ void Canvas::blend(std::size_t at, Colour colour, double opacity) {
 
 void Canvas::fill(const Shape& shape, Colour colour, double opacity, double soft) {
   const double width = std::max(soft, 1 / zoom_);
-  for (std::size_t i = 0; i < pixels_.size(); ++i) {
-    const double share = std::clamp(0.5 - shape(points_[i]) / width, 0.0, 1.0);
-    blend(i, colour, opacity * (soft > 0 ? smooth(share) : share));
-  }
+  const Rect reach = grown(shape.reach, width / 2 + tremble_);
+  const auto pixel = [&](double at, int all) {
+    return static_cast<std::size_t>(std::clamp(at * zoom_ + all / 2.0, 0.0, static_cast<double>(all)));
+  };
+  const std::size_t left = pixel(reach.left, width_), right = pixel(reach.left + reach.width + 1 / zoom_, width_);
+  const std::size_t top = pixel(reach.top, height_), bottom = pixel(reach.top + reach.height + 1 / zoom_, height_);
+  for (std::size_t y = top; y < bottom; ++y)
+    for (std::size_t i = y * static_cast<std::size_t>(width_) + left, end = i + right - left; i < end; ++i) {
+      const double share = std::clamp(0.5 - shape(points_[i]) / width, 0.0, 1.0);
+      blend(i, colour, opacity * (soft > 0 ? smooth(share) : share));
+    }
 }
 
 void Canvas::wash(const std::function<Colour(Point)>& colour) {

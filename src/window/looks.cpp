@@ -5,6 +5,8 @@
 #include <cmath>
 #include <numbers>
 
+#include "window/places.h"
+
 namespace window {
 
 // What a row's drawing is told about the one thing that it draws.
@@ -26,19 +28,13 @@ namespace {
 
 constexpr Colour kInk = rgb(0x3a2d28), kPaper = rgb(0xf6ecd2), kLight = rgb(0xfff8e6), kNight = rgb(0x1d1a22);
 
-std::uint32_t hashOf(std::string_view text) {
-  std::uint32_t hash = 2166136261u;
-  for (const char c : text) hash = (hash ^ static_cast<unsigned char>(c)) * 16777619u;
-  return hash ^ hash >> 15;
-}
-
 template <std::size_t N>
 Colour oneOf(const std::array<Colour, N>& colours, std::uint32_t seed) {
   return colours[seed % N];
 }
 
-constexpr std::array kBright{rgb(0xc8553d), rgb(0x2f7f86), rgb(0xd08c22), rgb(0x5b7f3a), rgb(0x7a4f8f),
-                             rgb(0x2f5f9e), rgb(0xb23a5e), rgb(0x8a5a33)};
+constexpr std::array kBright{rgb(0xc8553d), rgb(0x2f7f86), rgb(0xd08c22), rgb(0x5b7f3a),
+                             rgb(0x7a4f8f), rgb(0x2f5f9e), rgb(0xb23a5e), rgb(0x8a5a33)};
 
 // A sheet that lies a little above what is behind it.
 void sheet(Canvas& canvas, const Drawn& drawn) {
@@ -198,33 +194,6 @@ constexpr std::array kLights{
     Light{rgb(0xa6755f), rgb(0xf3cf9f), rgb(0xa97f6a), rgb(0x7d5a4e)},  // embers
 };
 
-void landscape(Canvas& canvas, const Drawn& drawn) {
-  const Light& light = kLights[drawn.seed % kLights.size()];
-  const double top = drawn.area.top, height = drawn.height();
-  const double horizon = top + height * (0.5 + (drawn.seed >> 4 & 7) * 0.015);
-  canvas.wash([&](Point p) { return mixed(light.sky, light.low, (p.y - top) / (horizon - top)); });
-  const double sun = ((drawn.seed >> 9 & 15) / 15.0 - 0.5) * 700;
-  canvas.fill(disc({sun, top + height * 0.24}, 30), kLight, 0.5, 14);
-  canvas.fill(disc({sun, top + height * 0.24}, 90), kLight, 0.25, 170);
-  const bool roofs = drawn.seed >> 13 & 1;
-  const auto ridge = [&](double y, double rise, double length, std::uint32_t seed) -> Shape {
-    return [=](Point p) {
-      const double along = p.x / length + 50;
-      const double hills = noise({along, 0}, seed) + 0.4 * noise({along * 2.7, 0}, seed + 1);
-      const double walls = std::floor(5 * noise({std::floor(along * 3.1), 0}, seed)) / 4;
-      return y - rise * (roofs ? walls : hills) - p.y;
-    };
-  };
-  canvas.fill(ridge(horizon, height * 0.17, 190, drawn.seed), mixed(light.far, light.low, 0.45), 0.9, 3);
-  canvas.fill(ridge(horizon + height * 0.05, height * 0.11, 130, drawn.seed + 5), light.far, 0.9, 3);
-  const Shape ground = [&](Point p) {
-    return horizon + height * 0.05 + 10 * noise({p.x / 120 + 50, 0}, drawn.seed + 9) - p.y;
-  };
-  canvas.fill(ground, mixed(light.near, light.low, 0.35), 1, 4);
-  canvas.fill([&](Point p) { return top + height * 0.95 - p.y; }, light.near, 0.8, height * 0.5);
-  canvas.fill([&](Point p) { return 0.98 - std::hypot(p.x / drawn.width(), p.y / height) * 1.25; }, kNight, 0.35, 0.7);
-}
-
 // Seen from near: a table, a wall, a floor.
 void closeUp(Canvas& canvas, const Drawn& drawn) {
   const Light& light = kLights[drawn.seed % kLights.size()];
@@ -250,7 +219,7 @@ using Where = Look::Where;
 constexpr Colour kNone{};
 constexpr std::array kLooks{
     // name, shape, fill, ink, opacity of the fill, border, corner; text: which, where, size, colour; detail
-    Look{"room", landscape, kNone, kInk, 1, 0, 0, Says::Name, Where::Corner, 17, kInk, 0.5},
+    Look{"backdrop", nullptr, kNone, kNone, 0, 0, 0, Says::Name, Where::Corner, 17, kInk},  // see places.h
     Look{"zone", closeUp, kNone, kInk, 1, 2, 8, Says::Name, Where::Corner, 15, kInk, 0.75},
     Look{"item", sheet, kPaper, rgb(0xb07a2a), 1, 2.5, 14, Says::Name, Where::Below, 14, kInk, 1, 0.58},
     Look{"place", place, kLight, kInk, 0.22, 1.8, 16, Says::Name, Where::Middle, 14, kInk},
@@ -305,7 +274,7 @@ std::string readable(std::string_view name) {
 }  // namespace
 
 const Look& lookOf(const engine::Object& object) {
-  if (const Look* look = named(object.look)) return *look;
+  if (const Look* look = named(placeNamed(object.look) ? "backdrop" : object.look)) return *look;
   return *named(object.kind == engine::Kind::Video ? "film" : "decor");
 }
 
@@ -327,8 +296,7 @@ Rect labelArea(const Look& look, Point size) {
 
 Surface sketch(const Look& look, Point size, const std::string& subject, double share, double zoom) {
   const std::uint32_t seed = hashOf(subject);
-  const bool backdrop = look.draw == landscape;
-  Canvas canvas({size.x + 2 * kMargin, size.y + 2 * kMargin}, zoom * look.detail, seed, backdrop ? 0 : 1.1);
+  Canvas canvas({size.x + 2 * kMargin, size.y + 2 * kMargin}, zoom * look.detail, seed, 1.1);
   look.draw(canvas, {look, {-size.x / 2, -size.y / 2, size.x, size.y}, seed, share});
   return canvas.finish(0.06);
 }

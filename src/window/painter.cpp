@@ -5,6 +5,8 @@
 #include <cmath>
 #include <numbers>
 
+#include "window/places.h"
+
 namespace window {
 
 using engine::Kind;
@@ -207,7 +209,11 @@ void Painter::drawSketch(const Object& object, const Brush& brush) {
   const Rect whole{-size.x / 2, -size.y / 2, size.x, size.y};
   const std::string label = labelOf(object, look);
 
-  if (look.draw) {
+  if (const Place* place = placeNamed(object.look)) {
+    const double zoom = detail(here.space) * size.x / kPlace.x / 2;  // it is soft anyway
+    const std::string key = "place\n" + object.look + '\n' + label + '\n' + std::to_string(zoom);
+    quad(keep(key, [&] { return paint(*place, label, zoom); }).texture.get(), whole, here);
+  } else if (look.draw) {
     const double zoom = detail(here.space), gone = look.name == "dial" ? std::round(share(object) * 60) / 60 : 0;
     const std::string subject = label.empty() ? object.name : label;
     std::string key = "sketch\n" + subject + '\n' + std::string(look.name);

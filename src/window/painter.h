@@ -45,9 +45,7 @@ class Painter {
   // An object's space as seen from the picture: x and y are what a step to the right and one down come to.
   struct Space {
     Point x{1, 0}, y{0, 1}, origin;
-    Point operator()(Point p) const {
-      return {origin.x + x.x * p.x + y.x * p.y, origin.y + x.y * p.x + y.y * p.y};
-    }
+    Point operator()(Point p) const { return {origin.x + x.x * p.x + y.x * p.y, origin.y + x.y * p.x + y.y * p.y}; }
     Space of(const engine::Object& object) const;
   };
   struct Brush {

@@ -20,22 +20,22 @@ RoomRows hall() {
           {get("bag").opensScene(),
            click("guard").plays("anm_hall_guard", "leave").endsChain({"use_letter"}).end({hide("anm_hall_guard")})},
       .zones = {{.name = "chest",
-                 .steps = {click("lid").plays("anm_chest_lid", "lift").logic({enable("spr_chest_letter")}),
+                 .steps = {click("lid").plays("anm_chest_lid", "lift").frees({"get_letter"}),
                            get("letter")}},
                 {.name = "window",
                  .steps = {use("letter")
                                .plays("anm_window_pane", "open")
                                .inChain()
-                               .logic({enable("gfx_hall_clk_guard_zone")})
+                               .frees({"clk_guard"})
                                .leadsTo("clk_guard")}},
                 {.name = "desk",
                  .steps = {use("key_desk")
                                .touched("anm_desk_drawer", "rattle")
                                .plays("anm_desk_drawer", "open")
-                               .logic({enable("spr_desk_coin")}),
+                               .frees({"get_coin"}),
                            get("coin").plays("anm_desk_spring", "jump")}},
                 {.name = "gates",
-                 .steps = {use("key_gates").plays("anm_gates_key", "turn").logic({enable("gfx_gates_clk_gates_zone")}),
+                 .steps = {use("key_gates").plays("anm_gates_key", "turn").frees({"clk_gates"}),
                            click("gates")
                                .plays("anm_gates_bar", "lift")
                                .thenInRoom("anm_hall_gates", "open")
@@ -50,9 +50,9 @@ RoomRows yard() { return {.name = "yard", .exits = {"grm_yard_hall"}, .steps = {
 
 ItemSceneRows bag() {
   return {.name = "bag",
-          .steps = {use("coin").plays("anm_bag_anm", "pay").logic({enable("gfx_bag_clk_pocket_zone")}),
-                    click("pocket").plays("anm_bag_anm", "open").logic({enable("gfx_bag_clk_list_zone")}),
-                    click("list").reads({"spr_bag_list", "spr_bag_list_big"}).logic({enable("spr_bag_pearl")}),
+          .steps = {use("coin").plays("anm_bag_anm", "pay").frees({"clk_pocket"}),
+                    click("pocket").plays("anm_bag_anm", "open").frees({"clk_list"}),
+                    click("list").reads({"spr_bag_list", "spr_bag_list_big"}).frees({"get_pearl"}),
                     get("pearl").end({opacity("inv_bag_st1", 1)})}};
 }
 
@@ -62,7 +62,7 @@ void story(Game& game, const std::string&) {
                 .type = "std",
                 .startRoom = "rm_hall",
                 .items = [](Game& g) { return std::make_unique<ItemScenes>(g, std::vector{bag()}); },
-                .modules = {room(hall()), room(yard()), [](Game& g) { return std::make_unique<Lock>(g); }},
+                .modules = {room(hall()), room(yard()), lock},
                 .progress_names = {"opn_hall", "win_lock", "get_key", "get_bag", "clk_lid", "get_letter", "use_letter",
                                    "clk_guard", "use_key_desk", "get_coin", "use_coin", "clk_pocket", "clk_list",
                                    "get_pearl", "use_key_gates", "clk_gates", "opn_yard", "get_apple"}};

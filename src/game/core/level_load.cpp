@@ -13,31 +13,37 @@
 #include "game/interface/button_hint.h"
 #include "game/interface/button_task.h"
 #include "game/interface/inventory.h"
+#include "game/phone/touch.h"
 #include "game/services/background_videos.h"
 #include "game/services/sounds.h"
 #include "game/steps/hiding_places.h"
+#include "game/steps/sketch.h"
+#include "game/steps/steps.h"
 
 namespace game {
 
 namespace {
 
-// All objects are there before the first module declares its steps, since steps speak of other places too.
 void makeModules(Game& game) {
   std::vector<Module*> modules;
-  const auto make = [&](const ModuleMaker& maker) -> Module& {
+  const auto make = [&](const ModuleMaker& maker) -> const std::string& {
     Module& module = game.modules->Add(maker(game));
     modules.push_back(&module);
     game.stage.create(Kind::Group, module.name);
-    module.Sketch();
-    game.loadScene("levels/" + game.level.name + "/" + module.name);
-    return module;
+    return module.name;
   };
   if (game.level.items) make(game.level.items);
   for (const ModuleMaker& maker : game.level.modules) {
-    const std::string name = make(maker).name;
-    game.level.room_names.push_back(name);
-    game.stage.attach(name, Rooms::kHub);
+    game.level.room_names.push_back(make(maker));
+    game.stage.attach(game.level.room_names.back(), Rooms::kHub);
   }
+  // All objects are there before the first module declares anything, since steps speak of other places too.
+  for (Module* module : modules) module->Tell();
+  for (Module* module : modules) module->Sketch();
+  hideWhatComes(game);
+  for (const Module* module : modules) game.loadScene("levels/" + game.level.name + "/" + module->name);
+  game.steps->Init();
+  game.touch->findExits();
   for (Module* module : modules) game.platform.calls([&] { module->Init(); });
 }
 

@@ -23,9 +23,11 @@ class Module {
   Game& game;
   const std::string name;  // "rm_square"
 
+  // Once for each level load, each for all modules before the next.
+  virtual void Tell() {}    // its steps, of which the others speak
   virtual void Sketch() {}  // makes the objects that its rows imply; the scene file comes on top
-  virtual void Init() {}    // once for each level load: declares zones, steps and subscribers
-  virtual void Load() {}  // after the saved game has been read and queued
+  virtual void Init() {}    // declares zones, notes and subscribers
+  virtual void Load() {}    // after the saved game has been read and queued
 
   virtual void PreOpen() {}  // attached, not yet to be seen, without input
   virtual void Open() {}

@@ -52,7 +52,8 @@ std::optional<HintRecord> HintDispatcher::next() const {
   if (!nearest.empty()) return *game_.hints->find(nearest);
   for (const std::string& event : game_.level.progress_names) {
     if (game_.progress->IsEventDone(event)) continue;
-    if (const HintRecord* record = game_.hints->find(event)) return *record;
+    const HintRecord* record = game_.hints->find(event);
+    if (record && game_.hintSearch->isOpen(record->room)) return *record;
     if (!event.starts_with("opn_")) continue;
     if (const auto unvisited = entrance("rm_" + GetObjectName(event))) return unvisited;
   }
@@ -112,8 +113,8 @@ void HintDispatcher::offerTeleport(const std::string& room) {
 
 void HintDispatcher::show(const HintRecord& record) {
   spend();
+  game_.notes->NoteHide();  // it would lie over what is shown
   if (record.customhint) return record.customhint();
-  game_.notes->NoteHide();
   HintEffect& effect = *game_.hintEffect;
   if (record.type == "get") {
     const std::string area = "gfx_" + GetObjectName(record.get_obj);

@@ -64,6 +64,10 @@ std::string HintSearch::gateTo(const std::string& place) const {
   return from.empty() ? "" : "g" + GetObjectPrefix(place) + "_" + lastWord(from) + "_" + lastWord(place);
 }
 
+bool HintSearch::isOpen(const std::string& room) const {
+  return !game_.rooms->isZoomable(room) || room == game_.rooms->GetCurrentRoom() || game_.stage[gateTo(room)].input;
+}
+
 std::string HintSearch::event(std::size_t step) const { return step == kNone ? "" : game_.level.progress_names[step]; }
 
 std::string HintSearch::SmartHint_GetNearestPrg() const {
@@ -77,7 +81,7 @@ std::size_t HintSearch::inRoom(const std::string& room) const {
   if (own != kNone) return own;
   std::size_t first = kNone;
   for (const std::string& place : placesIn(room))
-    first = std::min(first, isRoom(place) ? inRoom(place) : inPlace(place));
+    if (isOpen(place)) first = std::min(first, isRoom(place) ? inRoom(place) : inPlace(place));
   return first;
 }
 

@@ -25,6 +25,8 @@ class HintSearch {
   std::string roomOf(const std::string& place) const;
   // What is clicked there, or in the zone around it, to enter the place.
   std::string gateTo(const std::string& place) const;
+  // Whether the player can get into a room now. Only a close-up room has no other way in than its gate.
+  bool isOpen(const std::string& room) const;
 
  private:
   static constexpr std::size_t kNone = std::string::npos;  // after every step

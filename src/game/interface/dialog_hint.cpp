@@ -26,7 +26,7 @@ void TeleportDialog::build() {
   name.y = -160;
   name.style.size = 24;
   name.style.colour = {0.23, 0.18, 0.16};
-  part(Kind::Sprite, kPicture, "room", {-192, -126, 384, 216}).input = true;
+  part(Kind::Sprite, kPicture, "street", {-192, -126, 384, 216}).input = true;
   Object& button = part(Kind::Sprite, kButton, "button", {-110, 118, 220, 48});
   button.label = "Go there";
   pressable(button, "spr_int_dialog_hint_teleport_focus", {});
@@ -37,7 +37,8 @@ void TeleportDialog::build() {
 void TeleportDialog::Show(const std::string& room) {
   Object& picture = game.stage[kPicture];
   picture.picture = "levels/" + game.level.name + "/" + room + "/miniback";
-  picture.label = GetObjectName(room);
+  picture.look = game.stage["back " + room].look;
+  picture.label = game.stage["back " + room].label;
   picture.onPress = game.stage[kButton].onPress = [this, room] { MouseDown(room); };
   game.stage[kRoomName].text = "pop_" + GetObjectName(room);
   appear(Channel::Opacity, {{0, SlowDown, 0}, {kTime, SlowDown, 1}});

@@ -117,11 +117,11 @@ void Interface::InterfaceSetVisible(bool on, bool fade) {
                        [this, on] { game_.stage[Stage::kInterface].visible = on; });
 }
 
-void Interface::DisplaySetVisible(bool on, bool fade) {
+void Interface::DisplaySetVisible(bool on, double seconds) {
   const std::initializer_list<Widget*> display{inventory.get(), hint.get(), mapButton.get(), menu.get(), guide.get()};
   for (Widget* widget : display) {
     widget->WidgetSetInput(on);
-    widget->WidgetSetVisible(on, fade);
+    widget->WidgetSetVisible(on, seconds > 0, seconds);
   }
 }
 

@@ -86,7 +86,7 @@ struct Interface {
   void InterfaceSetInput(bool on);
 
   // The bar and the buttons around the picture, which make room for the story.
-  void DisplaySetVisible(bool on, bool fade = true);
+  void DisplaySetVisible(bool on, double seconds = 0.5);
 
  private:
   Game& game_;

@@ -36,7 +36,7 @@ void Widget::anchor() {
 
 void Widget::WidgetSetInput(bool on) { game.stage[name].input = on; }
 
-void Widget::WidgetSetVisible(bool on, bool fade) {
+void Widget::WidgetSetVisible(bool on, bool fade, double seconds) {
   Object& root = game.stage[name];
   if (on && !root.active) return;  // a scene that shows all buttons again must not bring this one back
   const double opacity = on ? 1 : 0;
@@ -47,7 +47,7 @@ void Widget::WidgetSetVisible(bool on, bool fade) {
     return;
   }
   root.visible = true;
-  game.motion.animate(name, Channel::Opacity, {{0, Even, root.opacity}, {0.5, Even, opacity}},
+  game.motion.animate(name, Channel::Opacity, {{0, Even, root.opacity}, {seconds, Even, opacity}},
                       [this, on] { game.stage[name].visible = on; });
 }
 

@@ -31,7 +31,7 @@ class Widget {
   bool added() const { return added_; }
 
   void WidgetSetInput(bool on);
-  void WidgetSetVisible(bool on, bool fade = false);
+  void WidgetSetVisible(bool on, bool fade = false, double seconds = 0.5);
 
  protected:
   virtual void build() {}            // makes the skin's objects and binds their handlers

@@ -24,6 +24,7 @@ class Touch {
   void AnimRoomGmfx(const std::string& room);
 
   // Exits to other rooms. Each pulses from the start or once the story has opened it.
+  void findExits();                         // of all places, as they are before the story begins
   void GrmLightOn(const std::string& place);  // as the player enters it
   void GrmEventLightOn(const std::string& gateFocus);
   void GrmEventLightOff(const std::string& gateFocus);
@@ -46,14 +47,13 @@ class Touch {
     std::string place, gate;
     bool lit;
   };
-  static std::vector<Exit> allExits();
   Exit* exitOf(const std::string& focus);
   void pulse(const std::string& focus);
   void stopHover(const std::string& object);
 
   Game& game_;
   std::set<std::string> seen_;  // rooms that have come to light
-  std::vector<Exit> exits_ = allExits();
+  std::vector<Exit> exits_;
 };
 
 }  // namespace game

@@ -18,9 +18,12 @@ constexpr engine::Colour kKinds[] = {{1, 0.72, 0.55}, {0.62, 0.85, 1}, {0.75, 0.
 }  // namespace
 
 SwapPuzzle::SwapPuzzle(Game& game, SwapRows rows)
-    : Puzzle(game, rows.name), rows_(std::move(rows)), pieces_(rows_.start) {}
+    : Puzzle(game, rows.name, rows.board), rows_(std::move(rows)), pieces_(rows_.start) {}
 
-void SwapPuzzle::sketch() const {
+void SwapPuzzle::sketch(const std::string& place, Point at) const {
+  Point reach;
+  for (const Point& piece : rows_.places) reach = {std::max(reach.x, std::abs(piece.x)), std::max(reach.y, std::abs(piece.y))};
+  sketchBoard(place, at, {2 * reach.x + 1.2 * rows_.size.x, 2 * reach.y + 1.2 * rows_.size.y});
   const bool coloured =
       *std::max_element(rows_.kinds.begin(), rows_.kinds.end()) <= static_cast<int>(std::size(kKinds));
   for (std::size_t i = 0; i < rows_.start.size(); ++i) {

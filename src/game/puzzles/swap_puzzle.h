@@ -2,7 +2,7 @@
 // right kind.
 #pragma once
 
-#include "game/puzzles/puzzle.h"
+#include "game/steps/puzzle.h"
 
 namespace game {
 
@@ -22,7 +22,7 @@ class SwapPuzzle : public Puzzle {
  public:
   SwapPuzzle(Game& game, SwapRows rows);
 
-  void sketch() const;  // makes the pieces that no scene file has
+  void sketch(const std::string& place, Point at) const override;
 
  protected:
   bool restore(const Value& state) override;

@@ -1,35 +1,39 @@
 // A few hidden things to find inside a zone: what lies in a chest or in a wagon that has just been opened.
 //
 // The names follow from the hunt, which shares its own with the zone: for the task "tsk_childchest_aaa" the player
-// finds "spr_childchest_aaa", below "obj_childchest_ho_root", and the step that it wins is "win_childchest". The
-// root comes with the step that opens the hunt.
+// finds "spr_childchest_aaa", below "obj_childchest_ho_root", and the step that it wins is "win_childchest".
 #pragma once
 
 #include <set>
 
 #include "game/steps/hidden_objects.h"
-#include "game/steps/step.h"
+#include "game/steps/puzzle.h"
 
 namespace game {
 
 struct ZoneHuntRows {
   std::string name;                 // "childchest"
-  std::string opening;              // "clk_childchest": from then on it can be played
   std::string reward;               // "councilicon1"
   std::vector<HiddenThing> things;  // one of each
   Names clutter;                    // drawings of what is only there
 };
 
-class ZoneHunt {
+class ZoneHunt : public Puzzle {
  public:
   ZoneHunt(Game& game, ZoneHuntRows rows);
 
-  std::string root() const { return "obj_" + rows.name + "_ho_root"; }
-  Step won();  // its row in the zone
+  void leave() override;
+  void complete(Step& win) override;
+  void sketch(const std::string& place, Point at) const override;
 
-  void sketch() const;
-  void play();   // as the zone opens, and once the hunt has been opened
-  void leave();  // once the zone has closed
+ protected:
+  bool restore(const Value& state) override;
+  Value state() const override;
+  void enter() override;
+  void show() override;
+  void rest() override;
+  void reset() override {}  // the hint helps here, and there is nothing to put back
+  void skip() override {}
 
  private:
   std::string panel() const { return "spr_" + rows.name + "_task_panel"; }
@@ -37,16 +41,12 @@ class ZoneHunt {
   std::string prize() const { return "spr_" + rows.name + "_" + rows.reward; }
   std::string line(std::size_t thing) const;
 
-  void restore();
-  void save() const;
   void find(std::size_t thing);
-  void win();
+  void finish();
   void hint() const;
 
-  Game& game;
   const ZoneHuntRows rows;
   std::set<std::string> found_;
-  bool restored_ = false;  // once for each level load
 };
 
 }  // namespace game

@@ -23,16 +23,6 @@ namespace game {
 
 namespace {
 
-// Hunts inside a zone, whose win comes after the dialog as well.
-const std::map<std::string, std::string> kWonInRoom{{"rm_edorahouse", "win_childchest"},
-                                                    {"rm_nearprison", "win_chestjailer"},
-                                                    {"rm_nearcastle", "win_bones"},
-                                                    {"rm_docks", "win_ship"},
-                                                    {"rm_silverlake", "win_shack"},
-                                                    {"rm_kennel", "win_medicineminiho"},
-                                                    {"rm_mill", "win_stock"},
-                                                    {"rm_underworldext", "win_dragonext"}};
-
 constexpr double kDissolve = 0.6;  // until a found thing has gone
 const std::string kLock = "hocomplete";
 
@@ -148,15 +138,14 @@ std::string HiddenObjects::exit() const {
 }
 
 void HiddenObjects::DialogHo_Hide() {
-  if (DialogHo_Hide_Custom) return std::exchange(DialogHo_Hide_Custom, {})();
-  const std::string room = game_.rooms->GetCurrentRoom();
+  if (DialogHo_Hide_Custom) {
+    std::exchange(DialogHo_Hide_Custom, {})();
+    return game_.plusMarkers->CheckInvPlus();
+  }
+  const std::string room = game_.rooms->GetCurrentRoom(), out = exit();
   Module* module = game_.modules->Find(room);
   if (module && module->DialogHo_Hide_Custom()) return;
-  const auto inRoom = kWonInRoom.find(room);
-  const std::string out = exit();
-  if (inRoom != kWonInRoom.end()) {
-    game_.events->CallEventHandler(inRoom->second);
-  } else if (!out.empty()) {
+  if (!out.empty()) {
     game_.events->CallEventHandler("win_" + GetObjectName(room));
     game_.navigation->GotoRoom(out);
     game_.awards->ShowHoAchievements();

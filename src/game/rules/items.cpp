@@ -7,7 +7,6 @@
 #include "game/rules/hints.h"
 #include "game/rules/progress.h"
 #include "game/services/plus_markers.h"
-#include "game/steps/steps.h"
 
 namespace game {
 
@@ -20,14 +19,21 @@ void Items::ProcessMultiUseAll(const std::string& item, const std::string& use) 
   game_.ui.inventory->InventoryItemRemove(object);
 }
 
+Names Items::partsOf(const std::string& item) const {
+  const std::string start = "get_" + GetObjectName(item);
+  Names parts;
+  for (const std::string& event : game_.level.progress_names)
+    if (event.starts_with(start) && event.find_last_not_of("0123456789") + 1 == start.size()) parts.push_back(event);
+  return parts;
+}
+
 void Items::partArrived(const std::string& item, const std::string& event) {
   game_.stage["anm_" + GetObjectName(item)].frame += 1;
   const std::string number = event.substr(event.find_last_not_of("0123456789") + 1);
   game_.stage[item + number].visible = true;
 
-  Names others;
-  for (const auto& [name, row] : game_.steps->rows())
-    if (row.second.isPart && "inv_" + row.second.item == item && name != event) others.push_back(name);
+  Names others = partsOf(item);
+  std::erase(others, event);  // it counts as taken, whether it is played now or replayed
   const bool landed = game_.ui.inventory->InventoryItemAddFly(item).value_or(0) == 0;
   Object& picture = game_.stage[item];
   picture.draggable = landed && game_.progress->CheckRequirements(others);

@@ -16,6 +16,9 @@ class Items {
   // whether it is played now (and not done yet) or replayed from a saved game.
   void ProcessMultiUseAll(const std::string& item, const std::string& use);
 
+  // The pick-ups of its parts, as the story lists them: some may lie in rooms that aren't made yet.
+  Names partsOf(const std::string& item) const;
+
   // A part has reached the bar, by its pick-up. The item can be used once all of them have landed.
   void partArrived(const std::string& item, const std::string& event);
 

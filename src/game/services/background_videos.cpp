@@ -37,11 +37,11 @@ void BackgroundVideos::VidStaticInitAll() {
 }
 
 bool BackgroundVideos::isWanted(const Running& running) const {
-  return game_.progress->isBetween(running.video.from, running.video.until);
+  return running.told || game_.progress->isBetween(running.video.from, running.video.until);
 }
 
-void BackgroundVideos::play(Running& running, bool draw, bool always) {
-  if (running.video.clips.empty() || !(always || isWanted(running))) return;
+void BackgroundVideos::play(Running& running, bool draw) {
+  if (running.video.clips.empty() || !isWanted(running)) return;
   Stage& stage = game_.stage;
   const std::string before = running.name();
   const double opacity = stage[before].opacity;
@@ -58,8 +58,8 @@ void BackgroundVideos::play(Running& running, bool draw, bool always) {
   if (!running.sound().empty()) game_.sounds->SoundSfx(running.sound(), 0);
   // The pause runs on the clip itself, so that it waits together with it.
   std::uniform_real_distribution<double> pause(running.video.least, running.video.most);
-  game_.motion.play(now, "", [this, &running, always, now, seconds = pause(game_.random)] {
-    game_.motion.start(now, seconds, [this, &running, always] { play(running, true, always); });
+  game_.motion.play(now, "", [this, &running, now, seconds = pause(game_.random)] {
+    game_.motion.start(now, seconds, [this, &running] { play(running, true); });
   });
 }
 
@@ -73,21 +73,28 @@ void BackgroundVideos::mute(const Running& running, bool on) {
   game_.platform.sound.pause("levels/common/audio/" + running.sound(), on);
 }
 
-void BackgroundVideos::VidStaticPlay(const std::string& video) { play(videos_[video], true, true); }
+BackgroundVideos::Running& BackgroundVideos::tell(const std::string& video, bool on) {
+  Running& running = videos_[video];
+  running.told = on;
+  return running;
+}
+
+void BackgroundVideos::VidStaticPlay(const std::string& video) { play(tell(video, true), true); }
 
 void BackgroundVideos::VidStaticPause(const std::string& video) { hold(video, true); }
 
 void BackgroundVideos::VidStaticContinue(const std::string& video) {
   Running& running = videos_[video];
-  running.started ? hold(video, false) : play(running, true, false);
+  running.started ? hold(video, false) : play(running, true);
 }
 
 void BackgroundVideos::VidStaticShow(const std::string& video, double time) {
-  play(videos_[video], false, true);
+  play(tell(video, true), false);
   game_.anim->Light(videos_[video].name(), true, 1, time);
 }
 
 void BackgroundVideos::VidStaticHide(const std::string& video, double time) {
+  tell(video, false);
   hold(video, true);
   game_.anim->Light(videos_[video].name(), false, 1, time);
 }
@@ -100,7 +107,7 @@ void BackgroundVideos::VidStaticAttach(const std::string& video) {
 }
 
 void BackgroundVideos::VidStaticDetach(const std::string& video) {
-  Running& running = videos_[video];
+  Running& running = tell(video, false);
   game_.motion.stop(running.name());
   game_.sounds->SoundSfxStop(running.sound());
   game_.stage[running.name()].visible = running.started = false;

@@ -40,12 +40,14 @@ class BackgroundVideos {
     BackgroundVideo video;
     std::size_t clip = 0;
     bool started = false;
+    bool told = false;  // to play, by the story: the events don't matter then
     std::string name() const { return video.clips.empty() ? "" : video.clips[clip]; }
     std::string sound() const { return clip < video.sounds.size() ? video.sounds[clip] : ""; }
   };
 
+  Running& tell(const std::string& video, bool on);
   bool isWanted(const Running& running) const;
-  void play(Running& running, bool draw, bool always);
+  void play(Running& running, bool draw);
   void hold(const std::string& video, bool on);
   void mute(const Running& running, bool on);
 

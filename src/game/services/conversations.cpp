@@ -15,6 +15,10 @@
 
 namespace game {
 
+namespace {
+constexpr double kFade = 0.3;  // of everything that makes room for the speaker
+}
+
 void Conversations::Start(const std::string& name, const Conversation& conversation, Action end) {
   if (!name_.empty()) close();
   name_ = name;
@@ -26,7 +30,7 @@ void Conversations::Start(const std::string& name, const Conversation& conversat
   game_.locks->Lock(false);
   game_.ui.caption->Hide();
   game_.ui.objectiveDialog->Hide();
-  game_.ui.DisplaySetVisible(false);
+  game_.ui.DisplaySetVisible(false, kFade);
   game_.sounds->VolumeFadingOn();
   const std::string picture = "dlg_" + name;
   game_.stage.attach(picture, game_.rooms->GetCurrentRoom());
@@ -71,9 +75,9 @@ void Conversations::close() {
   game_.sounds->VolumeFadingOff();
   game_.sounds->SoundBackTheme();
   game_.ui.character->Hide();
-  game_.ui.DisplaySetVisible(true);
+  game_.ui.DisplaySetVisible(true, kFade);
   game_.stage[picture].flattened = true;
-  game_.anim->Light(picture, false, 1, 0.3, [this, picture] { game_.stage.detach(picture); });
+  game_.anim->Light(picture, false, 1, kFade, [this, picture] { game_.stage.detach(picture); });
   game_.anim->Light(said.figure, true);
   const std::size_t last = line_ > 0 ? line_ - 1 : 0;
   if (end) end();

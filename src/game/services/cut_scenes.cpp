@@ -22,7 +22,7 @@ void CutScenes::Start(const CutScene& scene, Action end) {
     if (const Action then = std::exchange(*once, {})) finish(scene, room, then);
   };
   if (game_.navigation->IsInSubRoom()) game_.navigation->CloseSubRoom();
-  game_.ui.DisplaySetVisible(false, false);
+  game_.ui.DisplaySetVisible(false, 0);
   ambience(false);
   hold(room);
   if (!game_.ui.video->Show(scene.video, true, over, scene.skipAfter)) return game_.timers->StartTimer(0, over);

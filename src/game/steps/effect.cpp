@@ -3,6 +3,7 @@
 #include "game/core/game.h"
 #include "game/phone/touch.h"
 #include "game/rules/progress.h"
+#include "game/steps/steps.h"
 
 namespace game {
 
@@ -10,10 +11,11 @@ namespace {
 
 void apply(Game& game, const Effect& effect) {
   using Verb = Effect::Verb;
-  Object& object = game.stage[effect.object];
+  Object& object = game.stage[effect.verb == Verb::Free ? game.steps->thing(effect.object) : effect.object];
   switch (effect.verb) {
     case Verb::Remove: game.stage.remove(effect.object); break;
     case Verb::OpenGate: game.touch->GrmEventLightOn(effect.object + "_focus"); [[fallthrough]];
+    case Verb::Free:
     case Verb::Enable: object.visible = object.active = object.input = true; break;
     case Verb::Reveal:
       object.visible = true;

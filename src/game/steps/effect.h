@@ -12,10 +12,10 @@ namespace game {
 class Game;
 
 struct Effect {
-  enum class Verb { Remove, Enable, Reveal, Hide, Opacity, Input, Stand, Loop, Attach, OpenGate, Do };
+  enum class Verb { Remove, Free, Enable, Reveal, Hide, Opacity, Input, Stand, Loop, Attach, OpenGate, Do };
 
   Verb verb;
-  std::string object;
+  std::string object;      // or the step that is freed
   std::string other = "";  // a sequence, or a parent
   double value = 0;        // an opacity, a frame or a flag
   Names when = {};         // only once all of these are done
@@ -24,7 +24,9 @@ struct Effect {
 using Effects = std::vector<Effect>;
 
 inline Effect remove(std::string object) { return {Effect::Verb::Remove, std::move(object)}; }
-// Visible, active and taking input.
+// The step can be done from now on: its thing is there and can be clicked.
+inline Effect frees(std::string step) { return {Effect::Verb::Free, std::move(step)}; }
+// The same for what belongs to no step. Visible, active and taking input.
 inline Effect enable(std::string object) { return {Effect::Verb::Enable, std::move(object)}; }
 // Visible and opaque; whether it can be clicked stays as it is.
 inline Effect reveal(std::string object) { return {Effect::Verb::Reveal, std::move(object)}; }

@@ -28,6 +28,7 @@ struct Reveal {
 struct HiddenObjectRows {
   std::string name;    // "newsstand" for "ho_newsstand"
   std::string room;    // the one that it belongs to: "square"
+  std::string backdrop = "street";  // as that of a room
   std::string reward;  // "newspaper"
   std::string ambience;
   std::vector<HiddenThing> things;

@@ -6,18 +6,21 @@
 #include "game/hints/effect.h"
 #include "game/interface/complex_inv.h"
 #include "game/phone/touch.h"
-#include "game/puzzles/puzzle.h"
 #include "game/rules/hints.h"
-#include "game/rules/progress.h"
 #include "game/services/place_hooks.h"
 #include "game/steps/notes.h"
+#include "game/steps/puzzle.h"
 #include "game/steps/sketch.h"
-#include "game/steps/steps.h"
 
 namespace game {
 
 ItemScenes::ItemScenes(Game& game, std::vector<ItemSceneRows> scenes)
-    : Module(game, game.level.inventory()), scenes_(std::move(scenes)) {}
+    : PuzzleHost(game, game.level.inventory()), scenes_(std::move(scenes)) {}
+
+void ItemScenes::Tell() {
+  for (const ItemSceneRows& scene : scenes_)
+    tell({name, kItemScenes, "inv_complex_" + scene.name, "inv_" + scene.name, kInstant}, scene.steps, scene.puzzle);
+}
 
 void ItemScenes::Sketch() {
   for (const ItemSceneRows& scene : scenes_) {
@@ -25,20 +28,19 @@ void ItemScenes::Sketch() {
     game.stage.create(Kind::Group, object, Rooms::kHub);
     sketch(game, object, scene.steps, ItemViewer::kScene);
     sketchNotes(game, object, scene.notes);
+    const Rect& area = ItemViewer::kScene;
+    if (scene.puzzle.what)
+      scene.puzzle.what->sketch(object, {area.left + area.width / 2, area.top + area.height / 2});
   }
 }
 
 void ItemScenes::Init() {
   for (const ItemSceneRows& scene : scenes_) {
     const std::string object = "inv_complex_" + scene.name, item = "inv_" + scene.name;
-    for (const Step& step : scene.steps) game.steps->Define({name, kItemScenes, object, item, kInstant}, step);
     for (const Note& note : scene.notes) game.notes->NoteInit(note);
     for (const auto& [moment, action] : scene.moments)
       operations[scene.name + "_" + moment] = [action](const std::string&) { action(); };
-    if (scene.puzzle)
-      game.hooks->ZRMeventAdd("PreOpenAfter", object, [this, &scene] {
-        if (game.progress->IsEventDone(scene.playable)) scene.puzzle->play();
-      });
+    if (scene.puzzle.what) game.hooks->ZRMeventAdd("PreOpenAfter", object, [this, &scene] { play(scene.puzzle); });
     // A second click on the item closes it again.
     game.stage[item].onPress = [this, object] {
       game.hintEffect->DeleteHintFx();
@@ -52,16 +54,8 @@ void ItemScenes::Init() {
 Puzzle* ItemScenes::puzzle() const {
   const std::string open = game.ui.viewer->GetCurrentComplexInv();
   for (const ItemSceneRows& scene : scenes_)
-    if ("inv_complex_" + scene.name == open) return scene.puzzle.get();
+    if ("inv_complex_" + scene.name == open) return scene.puzzle.what.get();
   return nullptr;
-}
-
-void ItemScenes::Reset() {
-  if (Puzzle* played = puzzle()) played->Reset();
-}
-
-void ItemScenes::Skip() {
-  if (Puzzle* played = puzzle()) played->Skip();
 }
 
 }  // namespace game

@@ -3,23 +3,21 @@
 // They are one module, since an item goes wherever the player does: its steps wait for no room.
 #pragma once
 
-#include "game/core/module.h"
-#include "game/steps/place.h"
+#include "game/steps/puzzle_host.h"
 
 namespace game {
 
-class ItemScenes : public Module {
+class ItemScenes : public PuzzleHost {
  public:
   // The module of the level "level" is "level_inv".
   ItemScenes(Game& game, std::vector<ItemSceneRows> scenes);
 
+  void Tell() override;
   void Sketch() override;
   void Init() override;
-  void Reset() override;
-  void Skip() override;
 
  private:
-  Puzzle* puzzle() const;  // of the scene that is open
+  Puzzle* puzzle() const override;
 
   const std::vector<ItemSceneRows> scenes_;
 };

@@ -4,36 +4,39 @@
 #include "game/rules/awards.h"
 #include "game/rules/puzzles.h"
 #include "game/services/sounds.h"
+#include "game/steps/puzzle.h"
 #include "game/steps/sketch.h"
-#include "game/steps/steps.h"
 
 namespace game {
 
-MiniGame::MiniGame(Game& game, MiniGameRows rows, std::unique_ptr<Puzzle> puzzle)
-    : Module(game, "mg_" + rows.name), rows(std::move(rows)), puzzle(std::move(puzzle)) {}
+MiniGame::MiniGame(Game& game, MiniGameRows rows) : PuzzleHost(game, "mg_" + rows.name), rows(std::move(rows)) {}
+
+void MiniGame::Tell() {
+  std::vector<Step> steps = rows.steps;
+  for (Step& step : steps) {
+    if (step.kind != Step::Kind::Win) continue;
+    step.beforeCheck = [this, own = step.beforeCheck] {
+      game.sounds->SoundMgTheme(false);
+      game.awards->ShowMgAchievements(rows.name);
+      if (own) own();
+    };
+  }
+  tell({name, "rm_" + rows.room, name, "gmg_" + rows.room + "_" + rows.name, name}, std::move(steps), rows.puzzle);
+}
 
 void MiniGame::Sketch() { sketch(game, rows); }
 
-void MiniGame::Init() {
-  const std::string gate = "gmg_" + rows.room + "_" + rows.name;
-  for (Step step : rows.steps) {
-    if (step.kind == Step::Kind::Win)
-      step.beforeCheck = [this, own = step.beforeCheck] {
-        game.sounds->SoundMgTheme(false);
-        game.awards->ShowMgAchievements(rows.name);
-        if (own) own();
-      };
-    game.steps->Define({name, "rm_" + rows.room, name, gate, name}, step);
-  }
-}
+// What is heard in the room goes on here, also for a player who was here when the game was closed.
+void MiniGame::PreOpen() { game.sounds->SoundEnvAdd("aud_" + rows.room + "_env", true); }
 
 void MiniGame::Open() {
-  if (!puzzle->won()) game.sounds->SoundMgTheme();
-  puzzle->play();
+  if (!puzzle()->won()) game.sounds->SoundMgTheme();
+  play(rows.puzzle);
+  if (rows.opens) rows.opens();
 }
 
 void MiniGame::Close() {
-  if (puzzle->won()) return;
+  if (puzzle()->won()) return;
   game.puzzles->MiniGameHide(rows.name, false);
   game.sounds->SoundMgTheme(false);
 }

@@ -2,26 +2,24 @@
 // back to the one it belongs to.
 #pragma once
 
-#include "game/core/module.h"
-#include "game/puzzles/puzzle.h"
-#include "game/steps/place.h"
+#include "game/steps/puzzle_host.h"
 
 namespace game {
 
-class MiniGame : public Module {
+class MiniGame : public PuzzleHost {
  public:
-  MiniGame(Game& game, MiniGameRows rows, std::unique_ptr<Puzzle> puzzle);
+  MiniGame(Game& game, MiniGameRows rows);
 
+  void Tell() override;
   void Sketch() override;
-  void Init() override;
+  void PreOpen() override;
   void Open() override;
   void Close() override;
-  void Reset() override { puzzle->Reset(); }
-  void Skip() override { puzzle->Skip(); }
 
  protected:
+  Puzzle* puzzle() const override { return rows.puzzle.what.get(); }
+
   const MiniGameRows rows;
-  const std::unique_ptr<Puzzle> puzzle;
 };
 
 }  // namespace game

@@ -9,12 +9,19 @@ namespace game {
 
 class Puzzle;
 
+// Something to solve in a place. It can be played once these steps are done.
+struct Playable {
+  std::shared_ptr<Puzzle> what;
+  Names after;
+};
+
 // A zoom zone of a room.
 struct ZoneRows {
   std::string name;  // "statue" for "zz_statue"
   std::vector<Step> steps;
   ZoneSteps opens;   // what the room does as the zone opens and closes
   std::vector<Note> notes;
+  Playable puzzle;
   Point size{640, 480};
 };
 
@@ -28,6 +35,7 @@ struct Consequence {
 struct RoomRows {
   std::string name;  // "square" for "rm_square"
   Names exits;       // gates to other rooms, scenes and mini-games: "grm_square_street"
+  std::string backdrop = "street";  // what kind of place it is, see window/places.h
   std::vector<Step> steps;
   std::vector<ZoneRows> zones;
   std::vector<Consequence> consequences;
@@ -37,7 +45,10 @@ struct RoomRows {
 struct MiniGameRows {
   std::string name;         // "rivod" for "mg_rivod"
   std::string room;         // the one that it belongs to: "entrypoint"
-  std::vector<Step> steps;  // winning it among them
+  std::string backdrop = "street";
+  std::vector<Step> steps;
+  Playable puzzle;
+  Action opens;  // what else happens then
 };
 
 // The small scene inside an item of the bar.
@@ -46,10 +57,7 @@ struct ItemSceneRows {
   std::vector<Step> steps;
   std::vector<Note> notes;
   std::map<std::string, Action> moments;  // what else happens on "preopen", "open", "preclose" and "close"
-
-  // Played in the scene each time that it opens, once this step is done. The step itself begins it.
-  std::shared_ptr<Puzzle> puzzle = {};
-  std::string playable = "";
+  Playable puzzle;
 };
 
 }  // namespace game

@@ -2,33 +2,40 @@
 
 #include "game/core/events.h"
 #include "game/core/game.h"
+#include "game/core/navigation.h"
 #include "game/rules/progress.h"
 #include "game/services/captions.h"
+#include "game/steps/puzzle.h"
 #include "game/steps/sketch.h"
-#include "game/steps/steps.h"
 
 namespace game {
 
-Room::Room(Game& game, RoomRows rows) : Module(game, "rm_" + rows.name), rows(std::move(rows)) {}
+Room::Room(Game& game, RoomRows rows) : PuzzleHost(game, "rm_" + rows.name), rows(std::move(rows)) {}
+
+void Room::Tell() {
+  tell({name, name, {}, "", name}, rows.steps, {});
+  for (const ZoneRows& zone : rows.zones)
+    tell({name, name, "zz_" + zone.name, "gzz_" + rows.name + "_" + zone.name, name}, zone.steps, zone.puzzle);
+  for (const Consequence& consequence : rows.consequences) game.steps->Define(name, consequence);
+}
 
 void Room::Sketch() { sketch(game, rows); }
 
 void Room::Init() {
-  for (const ZoneRows& zone : rows.zones) game.zones->Define("zz_" + zone.name, zone.opens);
-  for (const Step& step : rows.steps) game.steps->Define({name, name, {}, "", name}, step);
-  for (const ZoneRows& zone : rows.zones)
-    for (const Step& step : zone.steps)
-      game.steps->Define({name, name, "zz_" + zone.name, "gzz_" + rows.name + "_" + zone.name, name}, step);
-  for (const ZoneRows& zone : rows.zones)
+  for (const ZoneRows& zone : rows.zones) {
+    ZoneSteps opens = zone.opens;
+    if (zone.puzzle.what) {
+      opens.PreOpen = [this, &zone] {
+        play(zone.puzzle);
+        if (zone.opens.PreOpen) zone.opens.PreOpen();
+      };
+      opens.Close = [&zone] {
+        zone.puzzle.what->leave();
+        if (zone.opens.Close) zone.opens.Close();
+      };
+    }
+    game.zones->Define("zz_" + zone.name, opens);
     for (const Note& note : zone.notes) game.notes->NoteInit(note);
-  for (const Consequence& consequence : rows.consequences) {
-    const Action happen = [this, &consequence] {
-      if (game.progress->CheckRequirements(consequence.events)) apply(game, consequence.effects);
-    };
-    // A step that is played is raised moment by moment, and comes back as a whole.
-    for (const std::string& event : consequence.events)
-      for (const char* moment : {"", "_end"})
-        game.events->AddSubscriber(event + moment, happen, consequence.instant ? kInstant : name);
   }
 }
 
@@ -38,6 +45,12 @@ void Room::Open() {
   game.progress->SetEventDone(first);
   game.events->CallEventHandler(first);
   game.captions->ShowBbtOpn(name);
+}
+
+Puzzle* Room::puzzle() const {
+  for (const ZoneRows& zone : rows.zones)
+    if ("zz_" + zone.name == game.navigation->GetCurrentSubRoom()) return zone.puzzle.what.get();
+  return nullptr;
 }
 
 }  // namespace game

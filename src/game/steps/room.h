@@ -1,15 +1,15 @@
 // A room made of rows. A room with something of its own is a class on top of this one.
 #pragma once
 
-#include "game/core/module.h"
-#include "game/steps/place.h"
+#include "game/steps/puzzle_host.h"
 
 namespace game {
 
-class Room : public Module {
+class Room : public PuzzleHost {
  public:
   Room(Game& game, RoomRows rows);
 
+  void Tell() override;
   void Sketch() override;
   void Init() override;
   void Open() override;  // the first time, the room becomes part of the story
@@ -17,8 +17,9 @@ class Room : public Module {
  protected:
   // The player has been here before.
   virtual void OpenAgain() {}
+  Puzzle* puzzle() const override;
 
-  RoomRows rows;  // complete before Sketch()
+  RoomRows rows;  // complete before Tell()
 };
 
 }  // namespace game

@@ -7,8 +7,11 @@
 #include "game/core/names.h"
 #include "game/rules/drops.h"
 #include "game/rules/gates.h"
+#include "game/rules/items.h"
 #include "game/steps/clutter.h"
 #include "game/steps/notes.h"
+#include "game/steps/puzzle.h"
+#include "game/steps/steps.h"
 
 namespace game {
 
@@ -87,27 +90,6 @@ class Sketcher {
     }
   }
 
-  // After all rows of a module: what they bring into the picture is not there yet.
-  void hideWhatComes(const std::vector<Step>& steps) {
-    for (const Step& step : steps) {
-      for (const Effects* effects : {&step.shown, &step.begins, &step.ends, &step.enables}) hideWhatComes(*effects);
-      if (!step.talked) continue;
-      for (const Line& line : step.talked->lines)
-        if (!line.gives.empty()) hideWhatComes({enable("spr_" + word(step.event, 1) + "_" + line.gives)});
-    }
-  }
-
-  void hideWhatComes(const Effects& effects) {
-    using Verb = Effect::Verb;
-    for (const Effect& effect : effects) {
-      Object& object = game_.stage[effect.object];
-      if (effect.verb == Verb::Enable || effect.verb == Verb::OpenGate) object.visible = object.input = false;
-      if (effect.verb == Verb::Reveal) object.visible = false;
-      if (effect.verb == Verb::Opacity && effect.value > 0) object.opacity = 0;
-      if (effect.verb == Verb::Input && effect.value != 0) object.input = false;
-    }
-  }
-
   void item(const std::string& name) {
     if (!game_.stage.exists(kItemHub)) game_.stage.create(Kind::Group, kItemHub);
     Object& item = make(name, kItemHub, {}, "item");
@@ -177,6 +159,7 @@ class Sketcher {
         played(place, step.idle->object, sequence, at);
     for (const Effects* effects : {&step.shown, &step.begins, &step.ends, &step.enables}) pictures(place, *effects, at);
     if (step.kind == Step::Kind::Get) item("inv_" + step.item);
+    if (step.isPart) parts("inv_" + step.item);
     if (step.talked)
       game_.stage[thingOf(step, name)].label = speaker(GetObjectName(step.event), *step.talked, place, at);
     if (step.filmed) sketchVideo(game_, step.filmed->video);
@@ -185,7 +168,7 @@ class Sketcher {
       for (std::size_t n = 1; n <= step.recalled->sounds.size(); ++n) {
         sketchVideo(game_, step.recalled->picture(n));
         Object& picture = game_.stage[step.recalled->picture(n)];
-        picture.look = "room";
+        picture.look = "street";
         picture.label = " ";
         picture.tint = {1, 0.86, 0.7};  // as old pictures are
       }
@@ -230,6 +213,34 @@ class Sketcher {
     game_.stage[object].clips.try_emplace(sequence);
   }
 
+  // An item of several parts is one drawing that lies in the dark, and each part that is found lights up its own
+  // piece of it.
+  void parts(const std::string& whole) {
+    if (game_.stage.exists("back " + whole)) return;
+    const Object& item = game_.stage[whole];
+    const Rect drawing{-30, -44, 60, 50};
+    Object& dark = make("back " + whole, whole, {0, drawing.top + drawing.height / 2}, "shade");
+    dark.width = drawing.width;
+    dark.height = drawing.height;
+    dark.label = " ";
+    const Names all = game_.items->partsOf(whole);
+    const std::size_t lines = all.size() > 3 ? 2 : 1, columns = (all.size() + lines - 1) / lines;
+    const double width = drawing.width / static_cast<double>(columns),
+                 height = drawing.height / static_cast<double>(lines), gap = 1.5;
+    for (std::size_t n = 0; n < all.size(); ++n) {
+      const std::string name = whole + std::to_string(n + 1);
+      Object& piece = game_.stage.create(Kind::Sprite, name, whole);
+      piece.look = item.look;
+      piece.label = item.label;
+      piece.width = item.width;
+      piece.height = item.height;
+      piece.depth = 1;
+      piece.visible = false;
+      piece.clip = {drawing.left + width * static_cast<double>(n % columns) + gap,
+                    drawing.top + height * static_cast<double>(n / columns) + gap, width - 2 * gap, height - 2 * gap};
+    }
+  }
+
   // What the bar's picture of an item shows of the scene inside: a dot for each stage.
   void mark(const std::string& name) {
     const std::string item = "inv_" + word(name, 1);
@@ -270,7 +281,7 @@ void sketchVideo(Game& game, const std::string& video, const std::string& parent
 void sketch(Game& game, const RoomRows& room) {
   Sketcher sketcher(game);
   const std::string name = "rm_" + room.name;
-  sketcher.backdrop(name, "room", {512, 384}, {1366, 768});
+  sketcher.backdrop(name, room.backdrop, {512, 384}, {1366, 768});
   Spots spots(kRoomArea, room.zones.size() + room.steps.size() + room.consequences.size());
   Spots exits({kRoomArea.left, kExits - 1, kRoomArea.width, 2}, room.exits.size());
   for (const std::string& exit : room.exits) sketcher.gate(exit, name, exits.next());
@@ -284,37 +295,64 @@ void sketch(Game& game, const RoomRows& room) {
     const Rect inside{-zone.size.x * 0.45, -zone.size.y * 0.4, zone.size.x * 0.9, zone.size.y * 0.8};
     sketchNotes(game, zz, zone.notes);
     sketcher.steps(zz, zone.steps, Spots(inside, zone.steps.size()));
+    if (zone.puzzle.what) zone.puzzle.what->sketch(zz, {});
   }
   for (const Consequence& consequence : room.consequences) sketcher.pictures(name, consequence.effects, spots.next());
   sketcher.steps(name, room.steps, spots);
-  sketcher.hideWhatComes(room.steps);
-  for (const ZoneRows& zone : room.zones) sketcher.hideWhatComes(zone.steps);
-  for (const Consequence& consequence : room.consequences) sketcher.hideWhatComes(consequence.effects);
 }
 
 void sketch(Game& game, const MiniGameRows& miniGame) {
   Sketcher sketcher(game);
   const std::string name = "mg_" + miniGame.name;
-  sketcher.backdrop(name, "room", {512, 384}, {1366, 768});
+  sketcher.backdrop(name, miniGame.backdrop, {512, 384}, {1366, 768});
   sketcher.gate("grm_" + miniGame.name + "_" + miniGame.room, name, {512, kWayBack});
   // The puzzle itself has the middle; what it hides lies beside it.
   std::vector<Step> beside;
   for (const Step& step : miniGame.steps)
     if (step.kind != Step::Kind::Win) beside.push_back(step);
   sketcher.steps(name, beside, Spots({810, 120, 130, 400}, beside.size()));
-  sketcher.hideWhatComes(miniGame.steps);
+  miniGame.puzzle.what->sketch(name, {beside.empty() ? 512.0 : 470.0, 330});
 }
 
 void sketch(Game& game, const HiddenObjectRows& scene) {
   Sketcher sketcher(game);
   const std::string name = "ho_" + scene.name;
-  sketcher.backdrop(name, "zone", {512, 384}, {1366, 768});
+  sketcher.backdrop(name, scene.backdrop, {512, 384}, {1366, 768});
   Object& back = game.stage["back " + name];
   back.tint = {0.5, 0.4, 0.34};
   back.label = " ";
   strew(game, scene);
   sketcher.gate("grm_" + scene.name + "_" + scene.room, name, {512, kExits});
   sketchPrize(game, "spr_" + scene.name + "_win", "inv_" + scene.reward);
+}
+
+namespace {
+
+void hideWhatComes(Game& game, const Effects& effects) {
+  using Verb = Effect::Verb;
+  for (const Effect& effect : effects) {
+    Object& object = game.stage[effect.verb == Verb::Free ? game.steps->thing(effect.object) : effect.object];
+    if (effect.verb == Verb::Free || effect.verb == Verb::Enable || effect.verb == Verb::OpenGate)
+      object.visible = object.input = false;
+    if (effect.verb == Verb::Reveal) object.visible = false;
+    if (effect.verb == Verb::Opacity && effect.value > 0) object.opacity = 0;
+    if (effect.verb == Verb::Input && effect.value != 0) object.input = false;
+    if (effect.verb == Verb::Attach) game.stage.detach(effect.object);
+  }
+}
+
+}  // namespace
+
+void hideWhatComes(Game& game) {
+  for (const auto& [event, row] : game.steps->rows()) {
+    const Step& step = row.second;
+    for (const Effects* effects : {&step.shown, &step.begins, &step.ends, &step.enables})
+      hideWhatComes(game, *effects);
+    if (!step.talked) continue;
+    for (const Line& line : step.talked->lines)
+      if (!line.gives.empty()) hideWhatComes(game, {frees("get_" + line.gives)});
+  }
+  for (const Steps::Bound& bound : game.steps->consequences()) hideWhatComes(game, bound.consequence.effects);
 }
 
 void sketchPrize(Game& game, const std::string& picture, const std::string& item) {
@@ -329,7 +367,6 @@ void sketch(Game& game, const std::string& place, const std::vector<Step>& steps
   Sketcher sketcher(game);
   sketcher.backdrop(place, "zone", {area.left + area.width / 2, area.top + area.height / 2}, {area.width, area.height});
   sketcher.steps(place, steps, Spots(area, steps.size()));
-  sketcher.hideWhatComes(steps);
 }
 
 }  // namespace game

@@ -1,7 +1,7 @@
 // Makes the objects that the rows of a place imply, so that it can be played before anybody has drawn
 // it: labelled shapes, laid out so that all that can be clicked is seen and reached.
 //
-// What a row reveals or enables starts hidden. A scene file changes whatever it speaks of.
+// A scene file changes whatever it speaks of.
 #pragma once
 
 #include "game/steps/hidden_objects.h"
@@ -10,6 +10,9 @@
 namespace game {
 
 class Game;
+
+// After all modules: what any row brings into the picture is not there yet.
+void hideWhatComes(Game& game);
 
 void sketch(Game& game, const RoomRows& room);
 void sketch(Game& game, const MiniGameRows& miniGame);

@@ -80,7 +80,14 @@ struct Step {
   }
   Step& begin(Effects effects) { return begins = std::move(effects), *this; }
   Step& end(Effects effects) { return ends = std::move(effects), *this; }
-  Step& logic(Effects effects) { return enables = std::move(effects), *this; }
+  Step& logic(Effects effects) {
+    enables.insert(enables.end(), effects.begin(), effects.end());
+    return *this;
+  }
+  Step& frees(const Names& steps) {
+    for (const std::string& step : steps) enables.push_back(game::frees(step));
+    return *this;
+  }
   Step& inChain() { return waits = true, *this; }
   Step& endsChain(Names steps) { return together = std::move(steps), *this; }
   Step& opensScene() { return opens = true, *this; }
@@ -89,9 +96,16 @@ struct Step {
   Step& leadsTo(std::string step) { return next = std::move(step), *this; }
   Step& partOf(std::string whole) { return isPart = true, item = std::move(whole), *this; }
   Step& touched(std::string object, std::string sequence, std::string after = "") {
-    return idle = Idle{std::move(object), std::move(sequence), std::move(after)}, *this;
+    if (!idle) idle.emplace();
+    idle->object = std::move(object);
+    idle->sequence = std::move(sequence);
+    idle->after = std::move(after);
+    return *this;
   }
-  Step& touchSounds(std::string name) { return idle->sound = std::move(name), *this; }  // behind touched()
+  Step& touchSounds(std::string name) {
+    if (!idle) idle.emplace();
+    return idle->sound = std::move(name), *this;
+  }
   Step& hinted(Action action) { return hint = std::move(action), *this; }
   Step& thenBefore(Action action) { return beforeCheck = std::move(action), *this; }
   Step& then(Action action) { return afterCheck = std::move(action), *this; }

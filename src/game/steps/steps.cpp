@@ -51,13 +51,43 @@ const char* hintType(const StepPlace& place, const Step& step) {
 
 std::string StepPlace::name() const { return lastWord(zz ? *zz : room); }
 
-void Steps::Define(const StepPlace& where, Step row) {
-  row.place = winsPlace(where, row) ? *where.zz : thingOf(row, where.name());
+void Steps::Define(const StepPlace& place, Step row) {
+  row.place = winsPlace(place, row) ? *place.zz : thingOf(row, place.name());
   if (!row.sound && !row.isTold())
-    row.sound = "aud_" + row.event + "_" + (inItemScene(where) ? where.name() : GetObjectName(where.room));
+    row.sound = "aud_" + row.event + "_" + (inItemScene(place) ? place.name() : GetObjectName(place.room));
   const std::string event = row.event;
-  const auto& [place, step] = rows_[event] = {where, std::move(row)};
+  if (!rows_.try_emplace(event, place, std::move(row)).second)
+    return game_.platform.log.line("ERROR: there are two steps " + event);
+  told_.push_back(event);
+}
 
+void Steps::Define(const std::string& room, Consequence consequence) {
+  consequences_.push_back({room, std::move(consequence)});
+}
+
+void Steps::Init() {
+  for (const std::string& event : told_) std::apply([this](const auto&... row) { init(row...); }, rows_.at(event));
+  for (const Bound& bound : consequences_) init(bound);
+}
+
+std::string Steps::thing(const std::string& event) const {
+  const auto found = rows_.find(event);
+  if (found == rows_.end()) game_.platform.log.line("ERROR: there is no step " + event + " that could be freed");
+  return found == rows_.end() ? "" : found->second.second.place;
+}
+
+void Steps::init(const Bound& bound) {
+  const Action happen = [this, &consequence = bound.consequence] {
+    if (game_.progress->CheckRequirements(consequence.events)) apply(game_, consequence.effects);
+  };
+  // A step that is played is raised moment by moment, and comes back as a whole.
+  for (const std::string& event : bound.consequence.events)
+    for (const char* moment : {"", "_end"})
+      game_.events->AddSubscriber(event + moment, happen, bound.consequence.instant ? kInstant : bound.room);
+}
+
+void Steps::init(const StepPlace& place, const Step& step) {
+  const std::string& event = step.event;
   HintRecord record;
   record.type = hintType(place, step);
   record.room = place.room;
@@ -74,7 +104,7 @@ void Steps::Define(const StepPlace& where, Step row) {
   const auto on = [&](const std::string& raised, void (Steps::*handler)(const StepPlace&, const Step&),
                       const std::string& at) {
     game_.events->AddSubscriber(
-        raised, [this, handler, &place = place, &step = step] { (this->*handler)(place, step); }, at);
+        raised, [this, handler, &place, &step] { (this->*handler)(place, step); }, at);
   };
   if (inBar) on(event, &Steps::inventory, kInstant);
   on(event, &Steps::begin, place.at);
@@ -93,7 +123,7 @@ void Steps::Define(const StepPlace& where, Step row) {
   if (!step.note) return;
   Note note = *step.note;
   note.holds = false;
-  note.preclose = [this, own = note.preclose, &place = place, &step = step] {
+  note.preclose = [this, own = note.preclose, &place, &step] {
     if (own) own();
     if (!game_.progress->IsEventDone(step.event)) take(place, step);
   };

@@ -2,6 +2,7 @@
 // both play it and bring it back from a saved game, and the closing of a place that is finished.
 #pragma once
 
+#include <deque>
 #include <set>
 
 #include "game/core/module.h"
@@ -23,14 +24,27 @@ class Steps {
  public:
   explicit Steps(Game& game) : game_(game) {}
 
+  // All rows of a level are told before anything is drawn, since they speak of each other.
   void Define(const StepPlace& place, Step step);
+  void Define(const std::string& room, Consequence consequence);
+  void Init();  // once everything is there that they speak of
+
+  std::string thing(const std::string& event) const;  // what a step is done to
 
   // Performs a step as a click or a drop would, with the dropped item.
   void perform(const std::string& event, const std::string& item = "");
 
   const std::map<std::string, std::pair<StepPlace, Step>>& rows() const { return rows_; }
 
+  struct Bound {
+    std::string room;
+    Consequence consequence;
+  };
+  const std::deque<Bound>& consequences() const { return consequences_; }
+
  private:
+  void init(const StepPlace& place, const Step& step);
+  void init(const Bound& bound);
   void bind(const Step& step);  // to what is clicked, where the scene file has bound nothing
 
   // The four handlers of a step. They run live and on every load, so they never play anything.
@@ -53,6 +67,8 @@ class Steps {
 
   Game& game_;
   std::map<std::string, std::pair<StepPlace, Step>> rows_;
+  Names told_;  // the same, in the order in which they have been told
+  std::deque<Bound> consequences_;
   std::set<std::string> won_;  // puzzles, in this level; a chain of steps sets them done later
 };
 

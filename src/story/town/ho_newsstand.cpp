@@ -19,6 +19,7 @@ HiddenObjectRows scene() {
   };
   return {.name = "newsstand",
           .room = "square",
+          .backdrop = "shop",
           .reward = "newspaper",
           .ambience = "aud_ho_square_env",
           .things = {{"aaa", "watch"},

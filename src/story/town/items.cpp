@@ -16,7 +16,7 @@ ItemSceneRows councilcascet(Game& game) {
   };
   const std::vector<Key> keys{{"keyfavn", "favn"},       {"centaurkey", "centaur"},   {"vampiressakey", "vampire"},
                               {"mermaidkey", "mermaid"}, {"werewolfkey", "werewolf"}, {"griffinkey", "griffin"}};
-  const std::string box = "anm_councilcascet_anm", lid = "gfx_councilcascet_clk_opncouncilcascet_zone";
+  const std::string box = "anm_councilcascet_anm";
   Names all;
   for (const Key& key : keys) all.push_back("use_" + key.event);
 
@@ -32,14 +32,14 @@ ItemSceneRows councilcascet(Game& game) {
                               .touched(box, "click")
                               .begin({reveal(keyhole), reveal(keyhole + "_light")})
                               .end({stand(box, "click", 0), opacity(stage, 1)})
-                              .logic({when(all, enable(lid))}));
+                              .logic({when(all, frees("clk_opncouncilcascet"))}));
     opened.push_back(remove(stage));
   }
   scene.steps.push_back(click("opncouncilcascet")
                             .plays(box, "open")
                             .sounds("aud_inv_stone_box_open")
                             .end(opened)
-                            .logic({enable("spr_councilcascet_magicdagger")}));
+                            .frees({"get_magicdagger"}));
   scene.steps.push_back(get("magicdagger").end({remove("spr_councilcascet_magicdagger_1")}));
   scene.moments = {{"close", [&game] { game.tutorial->first("tutorial_zz"); }}};
   return scene;
@@ -68,14 +68,14 @@ ItemSceneRows evidence() {
                   .touched(folder, "idle")
                   .touchSounds("aud_touch_clothes")
                   .end({stand(folder, "click_amulet", 0), remove("inv_evidence_st1"), opacity("inv_evidence_st2", 1)})
-                  .logic({enable("gfx_evidence_clk_evidence_zone")}),
+                  .frees({"clk_evidence"}),
               click("evidence")
                   .shows(falls)
                   .plays(folder, "click_amulet")
                   .end(open)
-                  .logic({enable("gfx_evidence_clk_evidence_foto_zone"), reveal("spr_evidence_foto"),
+                  .logic({frees("clk_evidence_foto"), reveal("spr_evidence_foto"),
                           reveal("spr_evidence_note")}),
-              paper("foto").logic({enable("gfx_evidence_clk_evidence_note_zone")}),
+              paper("foto").frees({"clk_evidence_note"}),
               paper("note").logic({input(held[0]), input(held[1])}),
               get("hookedthread").end({remove("inv_evidence_st6")}),
               get("portraitpart1").partOf("portraitpart").end({remove("inv_evidence_st5")}),

@@ -10,13 +10,6 @@ namespace game {
 
 namespace {
 
-MiniGameRows scene() {
-  return {.name = "rivod",
-          .room = "entrypoint",
-          .steps = {win("rivod").logic({enable("spr_rivod_councilcascet"), enable("spr_rivod_keygates")}),
-                    get("councilcascet").opensScene(), get("keygates")}};
-}
-
 SwapRows letter() {
   std::vector<Point> places;
   for (int row = 0; row < 4; ++row)
@@ -33,26 +26,21 @@ SwapRows letter() {
           .size = {140, 86}};
 }
 
-class Rivod : public MiniGame {
- public:
-  explicit Rivod(Game& game) : MiniGame(game, scene(), std::make_unique<SwapPuzzle>(game, letter())) {}
-
-  void Sketch() override {
-    MiniGame::Sketch();
-    Object& board = game.stage.create(Kind::Group, letter().board, name);
-    board.x = 470;
-    board.y = 330;
-    static_cast<SwapPuzzle&>(*puzzle).sketch();
-  }
-
-  void Open() override {
-    MiniGame::Open();
-    if (!puzzle->won()) game.tutorial->first("tutorial_mg");
-  }
-};
-
 }  // namespace
 
-std::unique_ptr<Module> mg_rivod(Game& game) { return std::make_unique<Rivod>(game); }
+std::unique_ptr<Module> mg_rivod(Game& game) {
+  const auto puzzle = std::make_shared<SwapPuzzle>(game, letter());
+  const Action teach = [&game, puzzle] {
+    if (!puzzle->won()) game.tutorial->first("tutorial_mg");
+  };
+  return std::make_unique<MiniGame>(
+      game, MiniGameRows{.name = "rivod",
+                         .room = "entrypoint",
+                         .backdrop = "room",
+                         .steps = {win("rivod").frees({"get_councilcascet", "get_keygates"}),
+                                   get("councilcascet").opensScene(), get("keygates")},
+                         .puzzle = {puzzle},
+                         .opens = teach});
+}
 
 }  // namespace game

@@ -21,7 +21,6 @@ const std::string kAstrid = "anm_edorahouse_anm_static_astrid";
 ZoneHuntRows toys() {
   return {
       .name = "childchest",
-      .opening = "clk_childchest",
       .reward = "councilicon1",
       .things = {{"aaa", "boat"}, {"bbb", "bell"}, {"ccc", "sweet"}, {"ddd", "mask"}, {"eee", "die"}, {"fff", "yarn"}},
       .clutter = {"book", "spool", "hat", "tin", "brush", "cup", "card", "boot", "pencil", "bucket", "apple",
@@ -30,9 +29,8 @@ ZoneHuntRows toys() {
 
 class EdoraHouse : public Room {
  public:
-  explicit EdoraHouse(Game& game) : Room(game, {.name = "edorahouse"}), toys_(game, toys()) { rows = story(); }
+  explicit EdoraHouse(Game& game) : Room(game, {.name = "edorahouse"}) { rows = story(); }
 
-  void Sketch() override;
   void PreOpen() override { game.sounds->SoundEnv("aud_edorahouse_env"); }
   void Open() override;
 
@@ -43,8 +41,6 @@ class EdoraHouse : public Room {
   ZoneRows mirror();
   ZoneRows writingTable();
   void lookAtCloset(const Action& end);
-
-  ZoneHunt toys_;
 };
 
 RoomRows EdoraHouse::story() {
@@ -57,6 +53,7 @@ RoomRows EdoraHouse::story() {
   return {
       .name = "edorahouse",
       .exits = {"grm_edorahouse_square", "gho_edorahouse_members"},
+      .backdrop = "room",
       .steps =
           {
               click("astrid")
@@ -67,7 +64,7 @@ RoomRows EdoraHouse::story() {
                   .plays(kAstrid, "astrid_exit")
                   .touched(kAstrid, "idle_incloset3", "astrid_incloset")
                   .touchSounds("aud_touch_astrid_edorahouse")
-                  .logic({enable("gfx_edorahouse_dlg_edorahouse_astrid1_zone")})
+                  .frees({"dlg_edorahouse_astrid1"})
                   .leadsTo("dlg_edorahouse_astrid1"),
               talk("edorahouse_astrid1", astrid)
                   .shows({reveal("spr_edorahouse_door_cl")})
@@ -112,24 +109,21 @@ ZoneRows EdoraHouse::childChest() {
               get("portraitpart3")
                   .partOf("portraitpart")
                   .end({remove("spr_childchest_port_sh"), remove("spr_edorahouse_child_pic")})
-                  .logic({enable("gfx_childchest_keychild_zone")}),
+                  .frees({"use_keychild"}),
               use("keychild")
                   .plays(chest, "use_key")
                   .touched(chest, "ìdle_needkey")
                   .touchSounds("aud_touch_medium_door")
                   .end({stand(chest, "click_key", 0), reveal("spr_edorahouse_child_key")})
-                  .logic({enable("gfx_childchest_clk_childchest_zone")}),
+                  .frees({"clk_childchest"}),
               click("childchest")
                   .plays(chest, "click_key")
                   .sounds("aud_clk_childchestkey_edorahouse")
                   .end({enable("spr_childchest_note_tr"), remove("spr_edorahouse_child_cupcl"),
-                        reveal("spr_edorahouse_child_cupop")})
-                  .logic({enable(toys_.root())})
-                  .then([this] { toys_.play(); }),
-              toys_.won(),
+                        reveal("spr_edorahouse_child_cupop")}),
           },
-      .opens = {.PreOpen = [this] { toys_.play(); }, .Close = [this] { toys_.leave(); }},
-      .notes = {{.closed = "spr_childchest_note_tr", .opened = "spr_childchest_note", .caption = "childchest_note"}}};
+      .notes = {{.closed = "spr_childchest_note_tr", .opened = "spr_childchest_note", .caption = "childchest_note"}},
+      .puzzle = {std::make_shared<ZoneHunt>(game, toys()), {"clk_childchest"}}};
 }
 
 ZoneRows EdoraHouse::mirror() {
@@ -140,19 +134,19 @@ ZoneRows EdoraHouse::mirror() {
                   click("consolemirror1")
                       .plays(handle, "broke_handle")
                       .end({stand(handle, "idle_needhandle", 0), remove("spr_edorahouse_consol_pen")})
-                      .logic({enable("gfx_consolemirror_handlebox_zone")}),
+                      .frees({"use_handlebox"}),
                   use("handlebox")
                       .plays(handle, "use_handle")
                       .touched(handle, "idle_needhandle")
                       .touchSounds("aud_touch_small_wood")
                       .end({stand(handle, "click_handle", 0), reveal("spr_edorahouse_consol_box_1")})
-                      .logic({enable("gfx_consolemirror_clk_consolemirror2_zone")}),
+                      .frees({"clk_consolemirror2"}),
                   click("consolemirror2")
                       .shows({reveal("spr_consolemirror_portraitpart2")})
                       .plays(handle, "click_handle")
                       .end({reveal("spr_edorahouse_consol_op_box"), remove("spr_edorahouse_consol_cl_box"),
                             remove("spr_edorahouse_consol_box_1")})
-                      .logic({enable("spr_consolemirror_portraitpart2")}),
+                      .frees({"get_portraitpart2"}),
                   get("portraitpart2").partOf("portraitpart"),
                   use("angelwing")
                       .shows({reveal("spr_consolemirror_astridwrap")})
@@ -162,7 +156,7 @@ ZoneRows EdoraHouse::mirror() {
                       .end({reveal("spr_edorahouse_consol_wing"), reveal("spr_edorahouse_consol_cupop"),
                             reveal("spr_edorahouse_consol_shawl"), reveal("spr_edorahouse_consol_tr"),
                             reveal("spr_edorahouse_consol_shadow")})
-                      .logic({enable("spr_consolemirror_astridwrap")}),
+                      .frees({"get_astridwrap"}),
                   get("astridwrap").end({remove("spr_edorahouse_consol_shawl")}),
               },
           .notes = {{.closed = "spr_consolemirror_note_tr",
@@ -174,20 +168,20 @@ ZoneRows EdoraHouse::mirror() {
 ZoneRows EdoraHouse::writingTable() {
   const std::string cover = "anm_writingtable_anm_cover", paper = "anm_writingtable_anm_paper",
                     ink = "anm_writingtable_anm_ink";
+  const Names both{"use_councilicon1", "use_councilicon2"};
   const auto icon = [&](const std::string& number, const std::string& sequence, const std::string& inRoom) {
     return use("councilicon" + number)
         .plays(cover, sequence)
         .touched(cover, "idle_cover")
         .touchSounds("aud_touch_small_wood")
         .begin({reveal("spr_writingtable_councilicon" + number)})
-        .end({reveal(inRoom)})
-        .logic({when({"use_councilicon1", "use_councilicon2"}, enable("gfx_writingtable_clk_writingtable_zone"))});
+        .end({reveal(inRoom), when(both, stand(cover, "use_um_2_1"))})  // whichever came first
+        .logic({when(both, frees("clk_writingtable"))});
   };
-  Effects treasures, shadows, taken;
+  Effects treasures, shadows;
   for (const std::string treasure : {"keyfavn", "ancientamulet", "royalseal"}) {
     treasures.push_back(reveal("spr_writingtable_" + treasure));
     shadows.push_back(reveal("spr_writingtable_" + treasure + "_sh"));
-    taken.push_back(enable("spr_writingtable_" + treasure));
   }
   Effects opened{remove("spr_edorahouse_writing_am"), remove("spr_edorahouse_writing_am1"),
                  remove("spr_edorahouse_writing_boxop"), reveal("spr_edorahouse_writing_boxcl")};
@@ -198,7 +192,8 @@ ZoneRows EdoraHouse::writingTable() {
           get("amuletdragon2").end({remove("spr_writingtable_sh_amuletdragon2"), remove("spr_edorahouse_writing_tr")}),
           icon("1", "use_um_1", "spr_edorahouse_writing_am"),
           icon("2", "use_um_2_1", "spr_edorahouse_writing_am1"),
-          click("writingtable").shows(treasures).plays(cover, "open_cover").end(opened).logic(taken),
+          click("writingtable").shows(treasures).plays(cover, "open_cover").end(opened).frees(
+              {"get_keyfavn", "get_ancientamulet", "get_royalseal"}),
           get("keyfavn"),
           get("ancientamulet"),
           get("royalseal"),
@@ -207,14 +202,14 @@ ZoneRows EdoraHouse::writingTable() {
               .touched(paper, "idle_sealing_wax")
               .touchSounds("aud_touch_clothes")
               .end({reveal("spr_edorahouse_writing_ink")})
-              .logic({enable("gfx_writingtable_feather_zone")}),
+              .frees({"use_feather"}),
           use("feather")
               .shows({run([this, ink] { game.stage[ink].visible = false; })})
               .plays(paper, "use_fither")
               .touched(paper, "idle_sealing_wax")
               .end({run([this, ink] { game.stage[ink].visible = true; }), reveal("spr_edorahouse_writing_pen"),
                     stand(paper, "use_royalseal", 0)})
-              .logic({enable("gfx_writingtable_royalseal_zone")}),
+              .frees({"use_royalseal"}),
           use("royalseal")
               .plays(paper, "use_royalseal")
               .touched(paper, "idle_sealing_wax")
@@ -225,27 +220,6 @@ ZoneRows EdoraHouse::writingTable() {
               .shows({reveal("spr_writingtable_order")})
               .end({remove(paper), remove("spr_edorahouse_writing_letter")}),
       }};
-}
-
-void EdoraHouse::Sketch() {
-  Room::Sketch();
-  toys_.sketch();
-  // She stands where the view goes, and all that is done to her lies over her.
-  Object& astrid = game.stage[kAstrid];
-  astrid.look = "character";
-  astrid.width = 130;
-  astrid.height = 170;
-  for (const char* object :
-       {"gfx_edorahouse_clk_astrid_zone", "gfx_edorahouse_medallionedora_zone", "spr_edorahouse_evidence",
-        "gfx_edorahouse_dlg_edorahouse_astrid1_zone", kAstrid.c_str()}) {
-    game.stage[object].x = 625;
-    game.stage[object].y = 385;
-  }
-  Object& closet = game.stage["spr_edorahouse_door_cl"];
-  closet.picture = "things/cabinet";
-  closet.x = 500;
-  closet.y = 375;
-  closet.width = closet.height = 130;
 }
 
 void EdoraHouse::Open() {

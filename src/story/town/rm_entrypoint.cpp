@@ -37,13 +37,11 @@ SwapRows ring() {
 
 class EntryPoint : public Room {
  public:
-  explicit EntryPoint(Game& game) : Room(game, {.name = "entrypoint"}), booth_(game, ring()) { rows = story(); }
+  explicit EntryPoint(Game& game) : Room(game, {.name = "entrypoint"}) { rows = story(); }
 
   void Sketch() override;
   void PreOpen() override;
   void Open() override;
-  void Reset() override { if (atBooth()) booth_.Reset(); }
-  void Skip() override { if (atBooth()) booth_.Skip(); }
 
  private:
   RoomRows story();
@@ -57,9 +55,7 @@ class EntryPoint : public Room {
 
   void OpenAgain() override;
   bool begun() const { return game.progress->IsEventDone("opn_entrypoint"); }
-  bool atBooth() const { return game.navigation->GetCurrentSubRoom() == "zz_booth"; }
 
-  SwapPuzzle booth_;
   bool introRuns_ = false;  // nothing of it may come after it has been skipped
 };
 
@@ -70,6 +66,7 @@ RoomRows EntryPoint::story() {
   return {
       .name = "entrypoint",
       .exits = {"gmg_entrypoint_rivod", "grm_entrypoint_square"},
+      .backdrop = "gates",
       .zones =
           {
               {.name = "gates",
@@ -78,9 +75,9 @@ RoomRows EntryPoint::story() {
                        get("emblemcity")
                            .end({remove("spr_gates_embrope"), remove("spr_gates_emblemshad"),
                                  remove("spr_gates_lock_tr")})
-                           .logic({enable("gfx_gates_keygates_zone")})
+                           .frees({"use_keygates"})
                            .thenBefore(teach("tutorial_use")),
-                       use("keygates").plays("anm_gates_anm", "use_key").logic({enable("gfx_gates_clk_gates_zone")}),
+                       use("keygates").plays("anm_gates_anm", "use_key").frees({"clk_gates"}),
                        click("gates")
                            .plays("anm_gates_anm", "click_key")
                            .thenInRoom("anm_entrypoint_open_door", "open_door")
@@ -106,11 +103,11 @@ RoomRows EntryPoint::story() {
                            .plays("anm_lantern_needhairpin", "use_hairpin")
                            .sounds("aud_use_hairpin_entrypoint")
                            .end({opacity("spr_entrypoint_lantbase_open", 1)})
-                           .logic({enable("gfx_lantern_candlefireless_zone")}),
+                           .frees({"use_candlefireless"}),
                        use("candlefireless")
                            .plays("anm_lantern_use_candle", "use_candle")
                            .end({remove("anm_lantern_use_candle")})
-                           .logic({enable("spr_lantern_candle")})
+                           .frees({"get_candle"})
                            .leadsTo("get_candle"),
                        get("candle"),
                    },
@@ -122,12 +119,12 @@ RoomRows EntryPoint::story() {
                            .plays("anm_booth_use_amulet1", "use_amulet1")
                            .end({hide("anm_booth_use_amulet1"), reveal("spr_booth_1amulet_start"),
                                  opacity("spr_entrypoint_1in_amulet", 1)})
-                           .logic({enable("gfx_booth_clk_amuletdragon1_zone")}),
+                           .frees({"clk_amuletdragon1"}),
                        use("amuletdragon2")
                            .plays("anm_booth_use_amulet2", "use_amulet2")
                            .end({hide("anm_booth_use_amulet2"), reveal("spr_booth_2amulet_start"),
                                  opacity("spr_entrypoint_2in_amulet", 1)})
-                           .logic({enable("gfx_booth_clk_amuletdragon2_zone")}),
+                           .frees({"clk_amuletdragon2"}),
                        amulet("1", "2"),
                        amulet("2", "1"),
                        win("booth")
@@ -135,14 +132,11 @@ RoomRows EntryPoint::story() {
                            .plays("anm_booth_anm_door", "open_mmgdoor")
                            .end({remove("spr_booth_mmg_back"), remove("spr_entrypoint_both_mmg"),
                                  opacity("spr_entrypoint_wrench", 1)})
-                           .logic({enable("spr_booth_wrench")}),
+                           .frees({"get_wrench"}),
                        get("wrench").end({remove("spr_entrypoint_wrench")}),
                    },
-               .opens = {.PreOpen =
-                             [this, found] {
-                               if (game.progress->IsEventStart("win_booth")) booth_.play();
-                               found();
-                             }}},
+               .opens = {.PreOpen = found},
+               .puzzle = {std::make_shared<SwapPuzzle>(game, ring()), {"clk_amuletdragon1", "clk_amuletdragon2"}}},
           },
       .consequences =
           {
@@ -176,11 +170,7 @@ Step EntryPoint::amulet(const std::string& number, const std::string& other) {
         if (game.progress->IsEventDone(last)) openBooth(end);
         else end();
       })
-      .end(open)
-      .logic({when(both, input("gfx_booth_win_booth_zone"))})
-      .then([this, both] {
-        if (game.progress->CheckRequirements(both)) booth_.play();
-      });
+      .end(open);
 }
 
 void EntryPoint::openBooth(Action end) {
@@ -193,49 +183,9 @@ void EntryPoint::openBooth(Action end) {
 
 void EntryPoint::Sketch() {
   Room::Sketch();
-  Object& back = game.stage.create(Kind::Sprite, "spr_booth_mmg_back");
-  back.look = "panel";
-  back.width = back.height = 470;
-  back.depth = 10;
-  back.input = true;
-  booth_.sketch();
-
-  // Where the tutorial points.
-  const std::pair<const char*, Point> places[]{
-      {"anm_entrypoint_rivod", {600, 350}},     {"gmg_entrypoint_rivod", {600, 350}},
-      {"grm_entrypoint_square", {530, 370}},    {"gzz_entrypoint_gates", {450, 400}},
-      {"anm_entrypoint_open_door", {335, 390}}, {"spr_gates_emblemcity", {-40, 120}},
-      {"gfx_gates_keygates_zone", {-40, 120}},  {"gfx_gates_clk_gates_zone", {-40, 120}},
-      {"anm_gates_anm", {-40, 145}}};
-  for (const auto& [object, at] : places) {
-    game.stage[object].x = at.x;
-    game.stage[object].y = at.y;
-  }
-  // Whoever clicks him is taken to him.
-  game.stage["anm_entrypoint_rivod"].look = "character";
-  game.stage["gmg_entrypoint_rivod"].look = "none";
-  for (const char* object : {"anm_entrypoint_rivod", "gmg_entrypoint_rivod"}) {
-    game.stage[object].width = 120;
-    game.stage[object].height = 150;
-  }
-
   game.stage.create(Kind::Group, kIntro);
   sketchVideo(game, "vid_entrypoint_intro", kIntro);
   sketchVideo(game, "vid_entrypoint_intro2", kIntro);
-  Object& card = game.stage.create(Kind::Animation, "anm_entrypoint_intro", kIntro);
-  card.look = "note";
-  card.label = " ";
-  card.x = 512;
-  card.y = 384;
-  card.width = 420;
-  card.height = 260;
-  card.depth = 1;
-  card.clips = {{"card", {0.6}}, {"card_end", {0.4}}};
-  Object& who = game.stage.create(Kind::Text, "txt_entrypoint_intro_text", card.name);
-  who.text = "str_entrypoint_intro_card";
-  who.style.size = 26;
-  who.style.colour = {0.25, 0.16, 0.08};
-  who.style.widest = 360;
 }
 
 void EntryPoint::PreOpen() {

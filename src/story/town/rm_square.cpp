@@ -21,7 +21,7 @@ RoomRows story(Game& game) {
           {
               click("anmattack1")
                   .film({"vid_square_vid_attack1", "aud_clk_anmattack1_square", "aud_clk_anmattack1_square_voc"})
-                  .logic({enable("spr_square_medallionedora")})
+                  .frees({"get_medallionedora"})
                   .leadsTo("get_medallionedora")
                   .then([&game] { game.sounds->SoundEnv("aud_square_env"); }),
               get("medallionedora")
@@ -39,13 +39,13 @@ RoomRows story(Game& game) {
                            .video("vid_statue_unscrewing_136")
                            .plays("anm_statue_nameplate", "nameplate_use")
                            .end({remove("spr_square_nameplate")})
-                           .logic({enable("spr_statue_amuletlion")}),
+                           .frees({"get_amuletlion"}),
                        get("amuletlion").end({remove("spr_square_amuletlion")}),
                        use("astridwrap")
                            .plays("anm_statue_spider", "spider_use")
                            .touched("anm_statue_spider", "spider_click", "spider_st")
                            .end({remove("anm_statue_spider"), remove("spr_square_web")})
-                           .logic({enable("spr_statue_saber")}),
+                           .frees({"get_saber"}),
                        get("saber").end({remove("spr_square_saber")}),
                    }},
               {.name = "edoradoor",
@@ -54,18 +54,18 @@ RoomRows story(Game& game) {
                        get("candlefireless").end({remove("spr_edoradoor_c_shadow")}),
                        use("newspaper")
                            .plays("anm_edoradoor_door", "use_newspaper")
-                           .logic({enable("gfx_edoradoor_hairpin_edoradoor_zone")}),
+                           .frees({"use_hairpin_edoradoor"}),
                        use("hairpin_edoradoor")
                            .plays("anm_edoradoor_door", "use_hairpin")
-                           .logic({enable("gfx_edoradoor_clk_edoradoor1_zone")}),
+                           .frees({"clk_edoradoor1"}),
                        click("edoradoor1")
                            .plays("anm_edoradoor_door", "click_newspaper")
                            .sounds("aud_touch_newspaper_square")
-                           .logic({enable("gfx_edoradoor_clk_edoradoor2_zone")}),
+                           .frees({"clk_edoradoor2"}),
                        click("edoradoor2")
                            .plays("anm_edoradoor_door", "use_key")
                            .sounds("aud_clk_edoradoor1_square")
-                           .logic({enable("gfx_edoradoor_clk_edoradoor3_zone")}),
+                           .frees({"clk_edoradoor3"}),
                        click("edoradoor3")
                            .plays("anm_edoradoor_door", "click_key")
                            .thenInRoom("anm_square_open_door_edor", "open_door_edor")
@@ -88,13 +88,13 @@ RoomRows story(Game& game) {
                        use("hookedthread")
                            .plays("anm_luke_use_hook", "use_hook")
                            .end({opacity("spr_square_handlebox", 1)})
-                           .logic({enable("spr_luke_handlebox")}),
+                           .frees({"get_handlebox"}),
                        get("handlebox").end({remove("spr_square_handlebox")}),
                        use("saber_luke1")
                            .plays("anm_luke_use_saber", "use_saber")
                            .sounds("aud_use_saber_square")
                            .end({remove("spr_square_root")})
-                           .logic({enable("spr_luke_edoracase"), enable("spr_luke_emptybank")}),
+                           .frees({"get_edoracase", "get_emptybank"}),
                        get("edoracase").opensScene().end({remove("spr_square_edoracase")}),
                        get("emptybank").end({remove("spr_square_emptybank")}),
                    }},
@@ -104,7 +104,7 @@ RoomRows story(Game& game) {
                        use("ancientamulet")
                            .plays("anm_streetgate_anm", "use_amulet")
                            .end({opacity("spr_square_amulet", 1)})
-                           .logic({enable("gfx_streetgate_clk_streetgate_zone")}),
+                           .frees({"clk_streetgate"}),
                        click("streetgate")
                            .plays("anm_streetgate_anm", "click_amulet")
                            .thenInRoom("anm_square_open_gate", "open_gate")

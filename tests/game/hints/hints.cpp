@@ -54,7 +54,11 @@ void market(Game& game, const std::string&) {
       .modules = {make<Room>(RoomRows{.name = "square",
                                       .exits = {"grm_square_street", "gmg_square_lock", "gho_square_shop"},
                                       .steps = {get("bag").opensScene(), get("rope")},
-                                      .zones = {{.name = "statue", .steps = {get("wrench"), click("nose")}},
+                                      .zones = {{.name = "statue",
+                                                 .steps = {get("wrench"), click("nose").hinted([&game] {
+                                                             game.hintEffect->HintShowAnm("gfx_statue_clk_nose_zone");
+                                                           })},
+                                                 .notes = {{"spr_statue_poem", "spr_statue_poem_open", "", false}}},
                                                 {.name = "well", .steps = {use("rope")}}}}),
                   make<Room>(RoomRows{.name = "street", .exits = {"grm_street_square", "grm_street_stall"}}),
                   make<Stall>(RoomRows{.name = "stall", .exits = {"grm_stall_street"}, .steps = {get("apple")}}),
@@ -107,7 +111,8 @@ TEST_F(Hinting, LeadsThroughTheStory) {
       {{"gfx_well_rope_zone", "inv_rope", "!"}, "inv_rope", "gfx_well_rope_zone"},
       {{"gzz_square_statue"}, "gzz_square_statue"},
       {{"spr_statue_wrench", "!"}, "spr_statue_wrench"},
-      {{"gfx_statue_clk_nose_zone", "!"}, "gfx_statue_clk_nose_zone"},
+      {{"gfx_statue_clk_nose_zone", "!"}, "spr_statue_poem"},
+      {{"gfx_statue_clk_nose_zone", "!"}, "gfx_statue_clk_nose_zone"},  // the poem has made way
       {{"inv_bag"}, "inv_bag"},
       {{"gfx_bag_wrench_clasp_zone", "inv_wrench", "!"}, "spr_bag_letter"},
       {{"spr_bag_letter_open"}, "spr_bag_letter_open"},
@@ -135,6 +140,17 @@ TEST_F(Hinting, LeadsThroughTheStory) {
   play.click("gho_square_shop");
   EXPECT_EQ(press(), Names{"!"});
   EXPECT_EQ(static_cast<Scene*>(game.modules->Find("ho_shop"))->hinted, 1);
+}
+
+TEST_F(Hinting, DontLeadPastAClosedGate) {
+  for (const std::string& event : game.level.progress_names)
+    if (event != "get_apple") game.progress->SetEventDone(event);
+  play.click("grm_square_street");
+  play["grm_street_stall"].input = false;
+  EXPECT_EQ(press(), Names{});
+  EXPECT_FALSE(play["int_dialog_hint"].input) << "nor does it carry the player there";
+  play["grm_street_stall"].input = true;
+  EXPECT_EQ(press(), (Names{"grm_street_stall", "!"}));
 }
 
 TEST_F(Hinting, AreGivenAsThePlayerWantsThem) {

@@ -22,8 +22,10 @@ struct Bag : Module {
     game.stage.create(Kind::Group, "inv_complex_bag");
     sketch(game, "inv_complex_bag", steps, ItemViewer::kScene);
   }
-  void Init() override {
+  void Tell() override {
     for (const Step& step : steps) game.steps->Define({name, kItemScenes, "inv_complex_bag", "inv_bag", ""}, step);
+  }
+  void Init() override {
     for (const std::string moment : {"preopen", "open", "preclose", "close"})
       operations["bag_" + moment] = [this, moment](const std::string&) { life += moment + " "; };
   }

@@ -7,22 +7,35 @@
 namespace game {
 namespace {
 
-void mirror(Game& game, const std::string&) {
-  game.ui.WidgetAdd("int_inventory", 9);
-  game.level = {
-      .name = "test",
-      .type = "std",
-      .startRoom = "rm_hall",
-      .modules = {room(
-          {.name = "hall", .steps = {get("shard1").partOf("shard"), get("shard2").partOf("shard"), use("shard")}})},
-      .progress_names = {"opn_hall", "get_shard1", "get_shard2", "use_shard"}};
-  game.stage.create(Kind::Animation, "anm_shard");
-  LevelLoad(game);
+LevelDriver mirror(Names story) {
+  return [story](Game& game, const std::string&) {
+    game.ui.WidgetAdd("int_inventory", 9);
+    game.level = {
+        .name = "test",
+        .type = "std",
+        .startRoom = "rm_hall",
+        .modules = {room(
+            {.name = "hall", .steps = {get("shard1").partOf("shard"), get("shard2").partOf("shard"), use("shard")}})},
+        .progress_names = story};
+    game.stage.create(Kind::Animation, "anm_shard");
+    LevelLoad(game);
+  };
+}
+
+TEST(Items, WaitForPartsThatNoRoomHasYet) {
+  SaveFolder saves;
+  Playing play(mirror({"opn_hall", "get_shard1", "get_shard2", "get_shard3", "use_shard"}), saves.path);
+  play.click("spr_hall_shard2");
+  EXPECT_TRUE(play["inv_shard2"].visible);
+  EXPECT_FALSE(play["inv_shard1"].visible);
+  play.click("spr_hall_shard1");
+  EXPECT_FALSE(play["inv_shard"].draggable);
 }
 
 TEST(Items, AreWholeOnceTheirLastPartHasLanded) {
   SaveFolder saves;
-  Playing play(mirror, saves.path);
+  const LevelDriver whole = mirror({"opn_hall", "get_shard1", "get_shard2", "use_shard"});
+  Playing play(whole, saves.path);
   EXPECT_EQ(play.hand.click("spr_hall_shard1"), "");
   play.hand.wait(0.3);
   EXPECT_EQ(play.hand.click("spr_hall_shard2"), "");
@@ -32,12 +45,12 @@ TEST(Items, AreWholeOnceTheirLastPartHasLanded) {
   play.settle();
   EXPECT_TRUE(play.comesBack());
 
-  Playing again(mirror, saves.path);
-  for (Playing* whole : {&play, &again}) {
-    EXPECT_EQ((*whole)["anm_shard"].frame, 2);
-    EXPECT_TRUE((*whole)["inv_shard"].draggable);
-    whole->drop("inv_shard", "gfx_hall_shard_zone");
-    EXPECT_FALSE(whole->game().ui.inventory->holds("inv_shard"));
+  Playing again(whole, saves.path);
+  for (Playing* one : {&play, &again}) {
+    EXPECT_EQ((*one)["anm_shard"].frame, 2);
+    EXPECT_TRUE((*one)["inv_shard"].draggable);
+    one->drop("inv_shard", "gfx_hall_shard_zone");
+    EXPECT_FALSE(one->game().ui.inventory->holds("inv_shard"));
   }
 }
 

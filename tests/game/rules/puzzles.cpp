@@ -22,10 +22,17 @@ void house(Game& game, const std::string&) {
   game.level = {.name = "test",
                 .type = "std",
                 .startRoom = "rm_hall",
-                .modules = {room({.name = "hall", .exits = {"gmg_hall_lock"}}),
-                            [](Game& g) { return std::make_unique<Lock>(g); }},
+                .modules = {room({.name = "hall", .exits = {"gmg_hall_lock"}}), lock},
                 .progress_names = {"opn_hall", "win_lock", "get_key"}};
   LevelLoad(game);
+}
+
+TEST(Puzzles, SoundLikeTheirRoomWhenTheGameIsOpenedInThem) {
+  SaveFolder saves;
+  Playing(house, saves.path).click("gmg_hall_lock");
+  Playing play(house, saves.path);
+  ASSERT_EQ(play.game().rooms->GetCurrentRoom(), "mg_lock");
+  EXPECT_TRUE(play.engine.sound.playing("levels/common/audio/aud_hall_env"));
 }
 
 TEST(Puzzles, KeepTheirSkipChargeUntilTheyAreWon) {

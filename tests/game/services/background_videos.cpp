@@ -79,6 +79,9 @@ TEST(BackgroundVideos, GoOnFromWhereTheyWereUntilTheStoryEndsThem) {
   EXPECT_EQ(playedFor(4), 0);
   play.game().videos->VidStaticShow("vid_fire");
   EXPECT_GT(playedFor(6), 30) << "the story has the last word";
+  play.click("grm_hall_yard");
+  play.click("grm_yard_hall");
+  EXPECT_GT(playedFor(6), 30) << "also for whoever comes back";
 }
 
 }  // namespace

@@ -11,22 +11,20 @@ namespace game {
 namespace {
 
 // A box with a lock of three pieces under its cover.
-struct Box : ItemScenes {
-  Box(Game& game, std::shared_ptr<SwapPuzzle> lock)
-      : ItemScenes(game, {{.name = "box",
-                           .steps = {click("cover").plays("anm_box_anm", "lift").then([lock] { lock->play(); }),
-                                     win("dials").logic({enable("spr_box_pearl"), enable("spr_box_ring")}),
-                                     get("pearl"), get("ring")},
-                           .puzzle = lock,
-                           .playable = "clk_cover"}}),
-        lock(lock) {}
-  void Sketch() override {
-    ItemScenes::Sketch();
-    game.stage.create(Kind::Group, "obj_box_dials", "inv_complex_box").depth = 5;
-    lock->sketch();
-  }
-  const std::shared_ptr<SwapPuzzle> lock;
-};
+ItemSceneRows box(Game& game) {
+  const SwapRows dials{.name = "dials",
+                       .board = "obj_box_dials",
+                       .piece = "spr_box_dial_",
+                       .places = {{-100, 0}, {0, 0}, {100, 0}},
+                       .start = {2, 3, 1},
+                       .solved = {1, 2, 3},
+                       .kinds = {1, 2, 3},
+                       .labels = {"1", "2", "3"}};
+  return {.name = "box",
+          .steps = {click("cover").plays("anm_box_anm", "lift"), win("dials").frees({"get_pearl", "get_ring"}),
+                    get("pearl"), get("ring")},
+          .puzzle = {std::make_shared<SwapPuzzle>(game, dials), {"clk_cover"}}};
+}
 
 void attic(Game& game, const std::string&) {
   for (const char* widget :
@@ -35,18 +33,7 @@ void attic(Game& game, const std::string&) {
   game.level = {.name = "test",
                 .type = "std",
                 .startRoom = "rm_attic",
-                .items =
-                    [](Game& g) {
-                      const SwapRows dials{.name = "dials",
-                                           .board = "obj_box_dials",
-                                           .piece = "spr_box_dial_",
-                                           .places = {{-100, 0}, {0, 0}, {100, 0}},
-                                           .start = {2, 3, 1},
-                                           .solved = {1, 2, 3},
-                                           .kinds = {1, 2, 3},
-                                           .labels = {"1", "2", "3"}};
-                      return std::make_unique<Box>(g, std::make_shared<SwapPuzzle>(g, dials));
-                    },
+                .items = [](Game& g) { return std::make_unique<ItemScenes>(g, std::vector{box(g)}); },
                 .modules = {room({.name = "attic", .steps = {get("box").opensScene()}})},
                 .progress_names = {"opn_attic", "get_box", "clk_cover", "win_dials", "get_pearl", "get_ring"}};
   LevelLoad(game);

@@ -1,8 +1,9 @@
-#include "game/puzzles/puzzle.h"
+#include "game/steps/puzzle.h"
 
 #include <utility>
 
 #include "game/core/game.h"
+#include "game/core/names.h"
 #include "game/rules/progress.h"
 #include "game/rules/puzzles.h"
 #include "game/steps/steps.h"
@@ -12,13 +13,15 @@ namespace game {
 bool Puzzle::won() const { return game.progress->IsEventDone("win_" + name); }
 
 void Puzzle::play() {
-  if (!won()) game.puzzles->MiniGameShow(name);
+  if (!won()) enter();
   if (std::exchange(shown_, true)) return;
   if (won()) return rest();
   const ProgressEntry* entry = game.progress->find("win_" + name);
   if (!entry || !restore(entry->state)) save();
   show();
 }
+
+void Puzzle::enter() { game.puzzles->MiniGameShow(name); }
 
 void Puzzle::Reset() {
   if (!won()) reset();
@@ -33,5 +36,21 @@ void Puzzle::save() const {
 }
 
 void Puzzle::win() const { game.steps->perform("win_" + name); }
+
+Object& Puzzle::sketchBoard(const std::string& place, Point at, Point size) const {
+  if (Object* there = game.stage.find(board)) return *there;
+  const bool panel = GetObjectPrefix(board) == "spr";
+  Object& object = game.stage.create(panel ? Kind::Sprite : Kind::Group, board, place);
+  object.x = at.x;
+  object.y = at.y;
+  object.depth = 10;
+  if (!panel) return object;
+  object.look = "panel";
+  object.label = " ";
+  object.width = size.x;
+  object.height = size.y;
+  object.input = true;
+  return object;
+}
 
 }  // namespace game

@@ -1,0 +1,26 @@
+// A module whose places can have something to solve: it tells the steps of a place, sees to it that its puzzle can
+// be played in time, and leads the buttons to the one that the player has before them.
+#pragma once
+
+#include "game/core/module.h"
+#include "game/steps/place.h"
+#include "game/steps/steps.h"
+
+namespace game {
+
+class PuzzleHost : public Module {
+ public:
+  using Module::Module;
+
+  void Reset() override;
+  void Skip() override;
+
+ protected:
+  void tell(const StepPlace& place, std::vector<Step> steps, const Playable& puzzle);
+  // Each time that the place opens; nothing while it is too early.
+  void play(const Playable& puzzle) const;
+
+  virtual Puzzle* puzzle() const = 0;  // of the place that is open
+};
+
+}  // namespace game
