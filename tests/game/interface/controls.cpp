@@ -13,12 +13,11 @@ TEST(Controls, AButtonLightsUpAndItsWordsTurnWhite) {
   Object& button = game.stage.create(Kind::Sprite, "obj_dialog_profile_button_left", Stage::kInterface);
   button.x = button.y = 300;
   button.width = button.height = 50;
-  const Object& light = game.stage.create(Kind::Sprite, "spr_dialog_profile_button_left_focus", Stage::kInterface);
-  game.stage[light.name].opacity = 0;
   Object& words = game.stage.create(Kind::Text, "txt_dialog_profile_button_left", Stage::kInterface);
   words.style = buttonText(25);
   int pressed = 0;
-  makeControl(game, button.name, [&] { ++pressed; });
+  pressable(game, button, [&] { ++pressed; });
+  const Object& light = game.stage["spr_dialog_profile_button_left_focus"];
 
   play.engine.input.move({300, 300});
   EXPECT_EQ(play.engine.display.cursor, CURSOR_HAND);
