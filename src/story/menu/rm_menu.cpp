@@ -34,6 +34,8 @@ class MainMenu : public Screen {
 
     buttons();
     subMenu();
+    if (game.platform.config.platform == "pc")
+      button("but_sequel", "str_menu_sequel", {100, 696, 300, 48}, [this] { game.navigation->GotoRoom("rm_sequel"); });
   }
 
   void PreOpen() override {
