@@ -92,6 +92,8 @@ Level mainGame() {
               .type = "std",
               .startRoom = "rm_entrypoint",
               .level_tasks = kObjectives,
+              .map = worldMap(),
+              .collectibles = worldCollectibles(),
               .guests = guestScreens()};
   tell(level, {town()});
   return level;
