@@ -136,7 +136,7 @@ const std::vector<Case> kCases{
     {"figures", mg_figures, "castle", "5 3 1 6 4 5 3 2 5 3 6 4 3 6", "", "wiltpotion"},
     {"kenneldoor", mg_kenneldoor, "forest", "3 4 5 6 7"},
     {"bridgerepair", mg_bridgerepair, "nearmill",
-     "1@-52,-177 2@104,-99 3@-78,-125 4@0,-73 5@52,-73 6@156,-99 7@-104,-73 8@-78,-21"},
+     "1@-56,-162 2@112,-78 3@-84,-106 4@0,-50 5@56,-50 6@168,-78 7@-112,-50 8@-84,6"},
     {"millstone", mg_millstone, "mill", "1@-112,-82 2@18,-21 3@-44,-58 4@90,-28 5@-132,2", "mechanismpart",
      "watcherfolder"},
     {"swimmingext", mg_swimmingext, "entrypointext",

@@ -11,9 +11,9 @@ FitPuzzle::FitPuzzle(Game& game, FitRows rows)
     : PiecePuzzle(game, rows, State(rows.pieces.size()), rows.solved), rows_(std::move(rows)) {}
 
 void FitPuzzle::sketch(const std::string& place, Point at) const {
-  std::vector<Point> spots = rows_.places;
-  for (const FitRows::Piece& piece : rows_.pieces) spots.push_back(piece.home);
-  sketchGround(place, at, spots, rows_.placeSize);
+  std::vector<Rect> areas = around(rows_.places, rows_.placeSize);
+  for (const FitRows::Piece& piece : rows_.pieces) areas.push_back(around(piece.home, piece.size));
+  sketchGround(place, at, areas);
   for (int i = 0; i < std::ssize(rows_.places); ++i)
     sketchPiece(prefix + "place_" + std::to_string(i + 1), rows_.ground, rows_.places[i], rows_.placeSize).depth = 1;
   for (int i = 0; i < std::ssize(rows_.pieces); ++i) {

@@ -51,7 +51,7 @@ std::string FlowPuzzle::stream(int cell, int side) const {
 }
 
 void FlowPuzzle::sketch(const std::string& place, Point at) const {
-  sketchGround(place, at, {middle(0)}, {rows_.cell, rows_.cell}, rows_.ground);
+  sketchGround(place, at, {around(middle(0), {rows_.cell, rows_.cell})}, rows_.ground);
   for (int cell = 0; cell < std::ssize(now); ++cell) {
     if (!tile(cell).drawing.empty())
       sketchPiece(piece(cell + 1), tile(cell).drawing, middle(cell), {rows_.cell, rows_.cell});
@@ -68,8 +68,8 @@ void FlowPuzzle::sketch(const std::string& place, Point at) const {
   }
 }
 
-std::map<std::pair<int, int>, int> FlowPuzzle::flow() const {
-  std::map<std::pair<int, int>, int> reached;
+FlowPuzzle::Flow FlowPuzzle::flow() const {
+  Flow reached;
   std::deque<std::pair<int, int>> leaving;
   // The sides that a tile joins, as it is turned now.
   const auto sides = [this](int cell, const std::string& join) {
@@ -103,20 +103,24 @@ bool FlowPuzzle::possible(const State& state) const {
   return true;
 }
 
+bool FlowPuzzle::reaches(const Flow& flow, int cell) {
+  const auto side = flow.lower_bound({cell, 0});
+  return side != flow.end() && side->first.first == cell;
+}
+
 bool FlowPuzzle::solved() const {
-  const auto reached = flow();
-  for (int cell = 0; cell < std::ssize(now); ++cell) {
-    if (tile(cell).role != FlowRows::Tile::Goal) continue;
-    const auto next = reached.lower_bound({cell, 0});
-    if (next == reached.end() || next->first.first != cell) return false;
-  }
+  const Flow reached = flow();
+  for (int cell = 0; cell < std::ssize(now); ++cell)
+    if (tile(cell).role == FlowRows::Tile::Goal && !reaches(reached, cell)) return false;
   return true;
 }
 
 void FlowPuzzle::arrange(double seconds) {
   for (int cell = 0; cell < std::ssize(now); ++cell) turn(piece(cell + 1), -now[cell] * std::numbers::pi / 2, seconds);
-  const auto reached = flow();
-  for (int cell = 0; cell < std::ssize(now); ++cell)
+  const Flow reached = flow();
+  for (int cell = 0; cell < std::ssize(now); ++cell) {
+    if (tile(cell).role == FlowRows::Tile::Goal)
+      shine(piece(cell + 1), reaches(reached, cell) ? 0.6 : 0, seconds + 0.3);
     for (int side = 0; side < 4; ++side) {
       const auto found = reached.find({cell, side});
       const std::string stream = this->stream(cell, side);
@@ -126,6 +130,7 @@ void FlowPuzzle::arrange(double seconds) {
       const double begins = to == 0 ? 0 : seconds + found->second * kStep;
       game.motion.animate(stream, Channel::Opacity, {{0, Even, from}, {begins, Even, from}, {begins + 0.1, Even, to}});
     }
+  }
 }
 
 void FlowPuzzle::bind() {

@@ -50,7 +50,9 @@ class FlowPuzzle : public PiecePuzzle {
   int beside(int cell, int side) const;  // -1 beyond the edge
   std::string stream(int cell, int side) const;
   // What is reached, as cells and sides of them, and after how many steps.
-  std::map<std::pair<int, int>, int> flow() const;
+  using Flow = std::map<std::pair<int, int>, int>;
+  Flow flow() const;
+  static bool reaches(const Flow& flow, int cell);
 
   const FlowRows rows_;
 };

@@ -146,12 +146,25 @@ void PiecePuzzle::shine(const std::string& object, double most, double seconds) 
   game.motion.animate(focus, Channel::Opacity, {{0, Even, game.stage[focus].opacity}, {seconds, Even, most}});
 }
 
-void PiecePuzzle::sketchGround(const std::string& place, Point at, const std::vector<Point>& spots, Point size,
+void PiecePuzzle::sketchGround(const std::string& place, Point at, const std::vector<Rect>& areas,
                                const std::string& look) const {
   Point reach;
-  for (const Point& spot : spots) reach = {std::max(reach.x, std::abs(spot.x)), std::max(reach.y, std::abs(spot.y))};
-  constexpr double edge = 30;
-  sketchBoard(place, at, {2 * reach.x + size.x + edge, 2 * reach.y + size.y + edge}).look = look;
+  for (const Rect& area : areas) {
+    reach.x = std::max({reach.x, -area.left, area.left + area.width});
+    reach.y = std::max({reach.y, -area.top, area.top + area.height});
+  }
+  constexpr double edge = 15;
+  sketchBoard(place, at, {2 * (reach.x + edge), 2 * (reach.y + edge)}).look = look;
+}
+
+Rect PiecePuzzle::around(Point middle, Point size) {
+  return {middle.x - size.x / 2, middle.y - size.y / 2, size.x, size.y};
+}
+
+std::vector<Rect> PiecePuzzle::around(const std::vector<Point>& middles, Point size) {
+  std::vector<Rect> areas;
+  for (const Point& middle : middles) areas.push_back(around(middle, size));
+  return areas;
 }
 
 Object& PiecePuzzle::sketchPiece(const std::string& object, const std::string& drawing, Point at, Point size) const {

@@ -59,9 +59,11 @@ class PiecePuzzle : public Puzzle {
   void turn(const std::string& object, double angle, double seconds) const;
   void shine(const std::string& object, double most, double seconds) const;
 
-  // What a kind is drawn with. A drawing is one of assets/things; all lies on the board, which reaches around it.
-  void sketchGround(const std::string& place, Point at, const std::vector<Point>& spots, Point size,
+  // What a kind is drawn with. A drawing is one of assets/things; all lies on the board, which is as large as this.
+  void sketchGround(const std::string& place, Point at, const std::vector<Rect>& areas,
                     const std::string& look = "panel") const;
+  static Rect around(Point middle, Point size);
+  static std::vector<Rect> around(const std::vector<Point>& middles, Point size);
   Object& sketchPiece(const std::string& object, const std::string& drawing, Point at, Point size) const;
   Object& sketchFlat(const std::string& object, engine::Colour colour, Point at, Point size) const;
   void span(Object& line, Point from, Point to) const;

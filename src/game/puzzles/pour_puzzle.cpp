@@ -32,7 +32,7 @@ Point PourPuzzle::home(int flask) const {
 }
 
 void PourPuzzle::sketch(const std::string& place, Point at) const {
-  sketchGround(place, at, {{home(0).x, 2 * kLift}}, rows_.size);
+  sketchGround(place, at, {around({home(0).x, 2 * kLift}, rows_.size)});
   const double height = rows_.size.y * 0.8 / rows_.layers;
   for (int flask = 0; flask < std::ssize(rows_.flasks); ++flask) {
     sketchPiece(piece(flask + 1), rows_.drawing, home(flask), rows_.size);

@@ -10,7 +10,7 @@ SlidePuzzle::SlidePuzzle(Game& game, SlideRows rows)
     : PiecePuzzle(game, rows, rows.start, rows.solved), rows_(std::move(rows)) {}
 
 void SlidePuzzle::sketch(const std::string& place, Point at) const {
-  sketchGround(place, at, rows_.places, rows_.size);
+  sketchGround(place, at, around(rows_.places, rows_.size));
   for (std::size_t i = 0; i < rows_.ways.size(); ++i) {
     const auto& [from, to] = rows_.ways[i];
     Object& way = sketchFlat(prefix + "way_" + std::to_string(i + 1), {0.42, 0.3, 0.22}, {}, {0, 10});

@@ -18,10 +18,11 @@ SwapPuzzle::SwapPuzzle(Game& game, SwapRows rows)
     : PiecePuzzle(game, rows, rows.start, rows.solved), rows_(std::move(rows)) {}
 
 void SwapPuzzle::sketch(const std::string& place, Point at) const {
-  sketchGround(place, at, rows_.places, rows_.size);
+  sketchGround(place, at, around(rows_.places, rows_.size));
   const bool coloured = *std::ranges::max_element(rows_.kinds) <= std::ssize(kKinds);
   for (int number = 1; number <= std::ssize(start); ++number) {
-    Object& piece = sketchPiece(this->piece(number), "", {}, rows_.size);
+    Object& piece = sketchPiece(this->piece(number), "", rows_.places[std::ranges::find(start, number) - start.begin()],
+                                rows_.size);
     if (!rows_.labels.empty()) piece.label = rows_.labels[number - 1];
     if (coloured) piece.tint = kKinds[rows_.kinds[number - 1] - 1];
     if (!rows_.picture.empty()) cut(piece);

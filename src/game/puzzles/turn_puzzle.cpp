@@ -22,13 +22,10 @@ std::string TurnPuzzle::handle(std::size_t number) const {
 }
 
 void TurnPuzzle::sketch(const std::string& place, Point at) const {
-  std::vector<Point> corners;
-  const auto include = [&](Point spot, Point size) {
-    corners.push_back({std::abs(spot.x) + size.x / 2, std::abs(spot.y) + size.y / 2});
-  };
-  for (const TurnRows::Piece& piece : rows_.pieces) include(piece.at, piece.size);
-  for (const TurnRows::Handle& handle : rows_.handles) include(handle.at, kHandle);
-  sketchGround(place, at, corners, {});
+  std::vector<Rect> areas;
+  for (const TurnRows::Piece& piece : rows_.pieces) areas.push_back(around(piece.at, piece.size));
+  for (const TurnRows::Handle& handle : rows_.handles) areas.push_back(around(handle.at, kHandle));
+  sketchGround(place, at, areas);
   for (std::size_t i = 0; i < rows_.pieces.size(); ++i) {
     const TurnRows::Piece& piece = rows_.pieces[i];
     sketchPiece(this->piece(i + 1), piece.faces.front(), piece.at, piece.size);

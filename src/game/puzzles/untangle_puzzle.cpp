@@ -18,7 +18,7 @@ UntanglePuzzle::UntanglePuzzle(Game& game, UntangleRows rows)
 
 void UntanglePuzzle::sketch(const std::string& place, Point at) const {
   constexpr Point pin{46, 46};
-  sketchGround(place, at, {{rows_.size.x / 2, rows_.size.y / 2}}, pin);
+  sketchGround(place, at, {around(Point{}, {rows_.size.x + pin.x, rows_.size.y + pin.y})});
   for (int i = 0; i < std::ssize(rows_.threads); ++i) sketchFlat(thread(i), kCrossed, {}, {0, 5});
   for (const std::string& pinned : pieces(start.size() / 2)) sketchPiece(pinned, rows_.drawing, {}, pin);
 }

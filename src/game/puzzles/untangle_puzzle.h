@@ -12,7 +12,7 @@ struct UntangleRows {
   std::vector<std::pair<int, int>> threads;  // between pins, counted from 1
   std::vector<int> start, solved;            // across and down, pin by pin
   std::string drawing = "pin";
-  Point size{640, 420};  // the pins stay within it
+  Point size{640, 370};  // the pins stay within it
 };
 
 class UntanglePuzzle : public PiecePuzzle {

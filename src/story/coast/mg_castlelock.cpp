@@ -18,15 +18,16 @@ std::unique_ptr<Module> mg_castlelock(Game& game) {
   };
   const TurnRows lock{
       .name = "castlelock",
-      .pieces = {ring(410, "lockring"), ring(310, "lockring"), ring(215, "lockring"), ring(125, "lockheart")},
+      .pieces = {ring(396, "lockring"), ring(300, "lockring"), ring(208, "lockring"), ring(122, "lockheart")},
       .steps = 6,
       .start = {4, 5, 5, 2},
       .solved = {0, 0, 0, 0},
       .handles = {lever(1, {1, 5, 0, 0}, {-250, -110}), lever(2, {0, 1, 5, 0}, {250, -110}),
                   lever(3, {0, 0, 1, 5}, {-250, 110}), lever(4, {0, 0, 0, 1}, {250, 110})}};
-  return std::make_unique<MiniGame>(
-      game,
-      MiniGameRows{.name = lock.name, .room = "nearcastle", .puzzle = {std::make_shared<TurnPuzzle>(game, lock)}});
+  return std::make_unique<MiniGame>(game, MiniGameRows{.name = lock.name,
+                                                       .room = "nearcastle",
+                                                       .backdrop = "castle",
+                                                       .puzzle = {std::make_shared<TurnPuzzle>(game, lock)}});
 }
 
 }  // namespace game

@@ -16,15 +16,16 @@ std::unique_ptr<Module> mg_figures(Game& game) {
                     .kinds = {1, 1, 2, 2, 3, 3},
                     .drawings = {"wolf", "raven", "snake"},
                     .grounds = {"socket", "wolfplace", "ravenplace", "snakeplace"},
-                    .size = {110, 110}};
+                    .size = {104, 104}};
   for (int place = 0; place < 6; ++place) {
     const double angle = place * std::numbers::pi / 3;
-    figures.places.push_back({std::round(210 * std::cos(angle)), std::round(-180 * std::sin(angle))});
+    figures.places.push_back({std::round(205 * std::cos(angle)), std::round(-170 * std::sin(angle))});
   }
   figures.places.push_back({});
   return std::make_unique<MiniGame>(
       game, MiniGameRows{.name = figures.name,
                          .room = "castle",
+                         .backdrop = "hall",
                          .steps = {win(figures.name).frees({"get_wiltpotion"}), get("wiltpotion")},
                          .puzzle = {std::make_shared<SlidePuzzle>(game, figures)}});
 }

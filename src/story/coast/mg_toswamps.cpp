@@ -21,9 +21,10 @@ std::unique_ptr<Module> mg_toswamps(Game& game) {
                                   "IILILLG"},
                           .turns = {"1110210", "1221330", "0013032", "2131020", "3101220"},
                           .solved = {"0000200", "0012013", "0133230", "0013112", "0001300"}};
-  return std::make_unique<MiniGame>(
-      game, MiniGameRows{
-                .name = channels.name, .room = "lighthouse", .puzzle = {std::make_shared<FlowPuzzle>(game, channels)}});
+  return std::make_unique<MiniGame>(game, MiniGameRows{.name = channels.name,
+                                                       .room = "lighthouse",
+                                                       .backdrop = "lighthouse",
+                                                       .puzzle = {std::make_shared<FlowPuzzle>(game, channels)}});
 }
 
 }  // namespace game

@@ -7,7 +7,7 @@ namespace game {
 
 namespace {
 
-constexpr double kCell = 52;
+constexpr double kCell = 56;
 
 // So many cells across and down, with its corner at this cell of the board.
 FitRows::Piece plank(int columns, int rows, double column, double row) {
@@ -25,8 +25,8 @@ FitRows::Piece plank(int columns, int rows, double column, double row) {
 std::unique_ptr<Module> mg_bridgerepair(Game& game) {
   FitRows bridge{
       .name = "bridgerepair",
-      .pieces = {plank(5, 1, -5.8, 0.4), plank(1, 4, 4.8, -3.9), plank(2, 1, -0.4, 0.4), plank(1, 3, -5.7, -3.9),
-                 plank(1, 3, -4.5, -3.9), plank(1, 2, 4.8, 0.6), plank(3, 1, -3.9, 1.8), plank(2, 1, 0.6, 1.8)},
+      .pieces = {plank(5, 1, -5.8, 0.9), plank(1, 4, 4.8, -3.4), plank(2, 1, -0.4, 0.9), plank(1, 3, -5.8, -3.4),
+                 plank(1, 3, -4.7, -3.4), plank(1, 2, 4.8, 0.9), plank(3, 1, -3.9, 2.1), plank(2, 1, 0.6, 2.1)},
       .solved = {1, 6, 7, 9, 10, 12, 13, 20},
       .ground = "gap",
       .placeSize = {kCell, kCell}};
@@ -34,10 +34,11 @@ std::unique_ptr<Module> mg_bridgerepair(Game& game) {
   for (std::size_t row = 0; row < hole.size(); ++row)
     for (std::size_t column = 0; column < hole[row].size(); ++column)
       if (hole[row][column] == '#')
-        bridge.places.push_back({kCell * (static_cast<double>(column) - 3), kCell * (static_cast<double>(row) - 3.4)});
-  return std::make_unique<MiniGame>(
-      game,
-      MiniGameRows{.name = bridge.name, .room = "nearmill", .puzzle = {std::make_shared<FitPuzzle>(game, bridge)}});
+        bridge.places.push_back({kCell * (static_cast<double>(column) - 3), kCell * (static_cast<double>(row) - 2.9)});
+  return std::make_unique<MiniGame>(game, MiniGameRows{.name = bridge.name,
+                                                       .room = "nearmill",
+                                                       .backdrop = "mill",
+                                                       .puzzle = {std::make_shared<FitPuzzle>(game, bridge)}});
 }
 
 }  // namespace game

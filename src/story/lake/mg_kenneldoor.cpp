@@ -16,9 +16,10 @@ std::unique_ptr<Module> mg_kenneldoor(Game& game) {
     for (int other = 0; other < 9; ++other)
       press.turns.push_back(std::abs(other % 3 - column) + std::abs(other / 3 - row) <= 1);
   }
-  return std::make_unique<MiniGame>(
-      game,
-      MiniGameRows{.name = plates.name, .room = "forest", .puzzle = {std::make_shared<TurnPuzzle>(game, plates)}});
+  return std::make_unique<MiniGame>(game, MiniGameRows{.name = plates.name,
+                                                       .room = "forest",
+                                                       .backdrop = "wood",
+                                                       .puzzle = {std::make_shared<TurnPuzzle>(game, plates)}});
 }
 
 }  // namespace game

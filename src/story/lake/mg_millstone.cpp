@@ -7,6 +7,7 @@
 namespace game {
 
 std::unique_ptr<Module> mg_millstone(Game& game) {
+  const auto wheel = [](int number) { return "spr_millstone_piece_" + std::to_string(number); };
   const GearRows wheels{
       .fit = {.name = "millstone",
               .places = {{-132, 2}, {-112, -82}, {-44, -58}, {18, -21}, {90, -28}, {77, -173}, {128, 5}},
@@ -22,10 +23,14 @@ std::unique_ptr<Module> mg_millstone(Game& game) {
       .drives = {{-230, 0}, 42},
       .driven = {{190, -80}, 72, "millstone"}};
   return std::make_unique<MiniGame>(
-      game, MiniGameRows{.name = wheels.fit.name,
-                         .room = "mill",
-                         .steps = {get("watcherfolder").opensScene(), use("mechanismpart")},
-                         .puzzle = {std::make_shared<GearPuzzle>(game, wheels), {"use_mechanismpart"}}});
+      game,
+      MiniGameRows{
+          .name = wheels.fit.name,
+          .room = "mill",
+          .backdrop = "works",
+          .steps = {get("watcherfolder").opensScene(),
+                    use("mechanismpart").end({reveal(wheel(1)), reveal(wheel(2)), reveal(wheel(3)), reveal(wheel(4))})},
+          .puzzle = {std::make_shared<GearPuzzle>(game, wheels), {"use_mechanismpart"}}});
 }
 
 }  // namespace game

@@ -13,6 +13,7 @@ std::unique_ptr<Module> mg_demonmgext(Game& game) {
   return std::make_unique<MiniGame>(
       game, MiniGameRows{.name = waters.name,
                          .room = "underworldext",
+                         .backdrop = "underworld",
                          .steps = {win(waters.name).logic({enable("spr_demonmgext_deadwaterext")})},
                          .puzzle = {std::make_shared<PourPuzzle>(game, waters)}});
 }

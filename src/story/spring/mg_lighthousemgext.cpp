@@ -7,6 +7,7 @@
 namespace game {
 
 std::unique_ptr<Module> mg_lighthousemgext(Game& game) {
+  const auto tile = [](int number) { return "spr_lighthousemgext_piece_" + std::to_string(number); };
   SwapRows chart{.name = "lighthousemgext",
                  .board = "spr_lighthousemgext_board",
                  .piece = "spr_lighthousemgext_piece_",
@@ -15,11 +16,12 @@ std::unique_ptr<Module> mg_lighthousemgext(Game& game) {
                  .kinds = {1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12},
                  .size = {132, 132},
                  .picture = "chart"};
-  for (int tile = 0; tile < 12; ++tile) chart.places.push_back({136 * (tile % 4 - 1.5), 136 * (tile / 4 - 1.0)});
+  for (int place = 0; place < 12; ++place) chart.places.push_back({136 * (place % 4 - 1.5), 136 * (place / 4 - 1.0)});
   return std::make_unique<MiniGame>(
       game, MiniGameRows{.name = chart.name,
                          .room = "docksext",
-                         .steps = {use("tileext")},
+                         .backdrop = "docks",
+                         .steps = {use("tileext").end({reveal(tile(2)), reveal(tile(7)), reveal(tile(12))})},
                          .puzzle = {std::make_shared<SwapPuzzle>(game, chart), {"use_tileext"}}});
 }
 

@@ -24,10 +24,12 @@ std::unique_ptr<Module> mg_reflectorext(Game& game) {
                      .width = 8,
                      .colour = {1, 0.93, 0.55}};
   return std::make_unique<MiniGame>(
-      game, MiniGameRows{.name = bay.name,
-                         .room = "lighthousetowerext",
-                         .steps = {get("trinketbootext1"), use("mechanismext")},
-                         .puzzle = {std::make_shared<FlowPuzzle>(game, bay), {"use_mechanismext"}}});
+      game,
+      MiniGameRows{.name = bay.name,
+                   .room = "lighthousetowerext",
+                   .backdrop = "lighthouse",
+                   .steps = {get("trinketbootext1"), use("mechanismext").end({reveal("spr_reflectorext_piece_33")})},
+                   .puzzle = {std::make_shared<FlowPuzzle>(game, bay), {"use_mechanismext"}}});
 }
 
 }  // namespace game

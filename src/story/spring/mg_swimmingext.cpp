@@ -20,10 +20,11 @@ std::unique_ptr<Module> mg_swimmingext(Game& game) {
                         .glides = "boat",
                         .goal = "pier",
                         .ground = "water",
-                        .cell = 60};
+                        .cell = 58};
   const Action land = [&game] { game.navigation->GotoRoom("rm_sacredsourceext"); };
   return std::make_unique<MiniGame>(game, MiniGameRows{.name = river.name,
                                                        .room = "entrypointext",
+                                                       .backdrop = "lake",
                                                        .steps = {win(river.name).thenBefore(land)},
                                                        .puzzle = {std::make_shared<GlidePuzzle>(game, river)}});
 }

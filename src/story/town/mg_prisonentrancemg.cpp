@@ -24,6 +24,7 @@ std::unique_ptr<Module> mg_prisonentrancemg(Game& game) {
   const Action on = [&game] { game.navigation->GotoRoom("rm_prisoncell"); };
   return std::make_unique<MiniGame>(game, MiniGameRows{.name = prison.name,
                                                        .room = "nearprison",
+                                                       .backdrop = "prison",
                                                        .steps = {win(prison.name).thenBefore(on)},
                                                        .puzzle = {std::make_shared<TracePuzzle>(game, prison)}});
 }
