@@ -21,7 +21,16 @@ void FitPuzzle::sketch(const std::string& place, Point at) const {
     const FitRows::Piece& piece = rows_.pieces[i];
     Object& drawn = sketchPiece(this->piece(i + 1), piece.drawing, piece.home, piece.size);
     drawn.depth = 3;
-    if (!rows_.picture.empty()) cut(drawn, rows_.picture, rows_.pictureSize, rows_.places[piece.only - 1]);
+    if (piece.only == 0) continue;
+    const Point home = rows_.places[piece.only - 1];
+    if (!rows_.picture.empty()) {
+      cut(drawn, rows_.picture, rows_.pictureSize, home);
+      continue;
+    }
+    // Its place has its shape.
+    Object& shape = sketchPiece(this->piece(i + 1) + "_shape", piece.drawing, home, piece.size);
+    shape.tint = {0, 0, 0};
+    shape.opacity = 0.4;
   }
 }
 
