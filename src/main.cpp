@@ -1,11 +1,15 @@
+#include <unistd.h>
+
 #include <cstdlib>
 #include <fstream>
 #include <iostream>
 #include <string>
 #include <vector>
 
+#include "engine/folder_lock.h"
 #include "game/core/application.h"
 #include "story/main_game.h"
+#include "story/menu/menu.h"
 #include "window/script.h"
 #include "window/window.h"
 
@@ -16,6 +20,9 @@ constexpr const char* kHelp = R"(usage: play [options]
   --script FILE   play what the file says, without a window ("-" reads the standard input)
   --size WxH      of the window, or of a script's pictures
   --narrow        on a 4:3 field instead of a wide one
+  --at STEP       begins at that step of the story, such as use_wrench, with all before it done; the player's
+                  own saved games are left alone
+  --menu          a script begins in the menu, as the game does, and not in the town
   --assets DIR    where texts, scenes, pictures and sounds are
   --help          this text
 )";
@@ -29,13 +36,14 @@ std::filesystem::path savesOfThisUser() {
 
 struct Options {
   engine::Folders folders{"assets", savesOfThisUser()};
-  std::string script;
+  std::string script, at;
   int width = 0, height = 0;
   bool narrow = false;
+  bool menu = false;
 };
 
-// Until there are menus, everybody plays as the one player of this machine, and nobody asks before a new game
-// takes the place of one that is lost.
+// A script that begins in the middle of the game is played by somebody, and nobody asks before a new game takes
+// the place of one that is lost.
 void choosePlayer(engine::Engine& engine, game::Player& player) {
   const auto known = engine.profiles.current();
   if (!known) engine.profiles.add("Player");
@@ -44,12 +52,28 @@ void choosePlayer(engine::Engine& engine, game::Player& player) {
                     engine.folders.saves.string());
 }
 
+int sayThatItIsOpen(const Options& options) {
+  engine::Log log;
+  engine::Texts texts;
+  texts.load(options.folders.assets / "strings.txt", log);
+  const std::string said = texts.text("str_open_already");
+  std::cerr << said << " (" << options.folders.saves.string() << "; --saves DIR plays elsewhere)\n";
+  if (options.script.empty()) window::tell(texts.text("window_title"), said);
+  return 1;
+}
+
 int play(const Options& options) {
+  const engine::FolderLock lock(options.folders.saves);
+  if (lock.isOpenElsewhere()) return sayThatItIsOpen(options);
   engine::Engine engine(options.folders);
   engine.log.echo = true;
-  engine.display.wideScreen = !options.narrow;
-  game::Application application(engine, {{"level", game::StartMainGame}}, "level");
-  choosePlayer(engine, application.player);
+  engine.loadSettings();
+  if (options.narrow) engine.display.wideScreen = false;
+  const bool menu = options.menu || (options.script.empty() && options.at.empty());
+  game::Application application(engine, {{"menu", game::StartMenu}, {"level", game::StartMainGame}},
+                                menu ? "menu" : "level");
+  if (!menu) choosePlayer(engine, application.player);
+  const engine::Start from{"", options.at};
 
   if (options.script.empty()) {
     window::Window window(engine, options.width ? options.width : 1366, options.height ? options.height : 768);
@@ -57,14 +81,15 @@ int play(const Options& options) {
       std::cerr << "The game can't open a window: " << window.problem() << '\n';
       return 1;
     }
-    engine.start();
+    application.player.background = true;
+    engine.start(from);
     window.run();
     engine.bus.send(engine::message::kClosing);
     return 0;
   }
 
   window::Script script(engine, options.width, options.height);
-  engine.start();
+  engine.start(from);
   std::ifstream file(options.script);
   const bool typed = options.script == "-";
   if (!typed && !file) {
@@ -86,9 +111,11 @@ int main(int count, char** arguments) {
     const std::string& word = words[i];
     const bool more = i + 1 < words.size();
     if (word == "--narrow") options.narrow = true;
+    else if (word == "--menu") options.menu = true;
     else if (word == "--assets" && more) options.folders.assets = words[++i];
     else if (word == "--saves" && more) options.folders.saves = words[++i];
     else if (word == "--script" && more) options.script = words[++i];
+    else if (word == "--at" && more) options.at = words[++i];
     else if (word == "--size" && more &&
              std::sscanf(words[i + 1].c_str(), "%dx%d", &options.width, &options.height) == 2)
       ++i;
@@ -97,5 +124,9 @@ int main(int count, char** arguments) {
       return word == "--help" ? 0 : 2;
     }
   }
-  return play(options);
+  if (options.at.empty()) return play(options);
+  options.folders.saves = std::filesystem::temp_directory_path() / ("game-at-" + std::to_string(getpid()));
+  const int result = play(options);
+  std::filesystem::remove_all(options.folders.saves);
+  return result;
 }

@@ -28,18 +28,38 @@ Engine::Engine(Folders where, Config about)
 
 void Engine::begin(const Start& start) {
   loading_ = true;
+  fitField();
   calls([&] { onStart(start); });
   wide_ = display.wideScreen;
   loading_ = false;
 }
 
+// What lies beside the field can't be seen, so it can't be pressed either.
+void Engine::fitField() { stage[Stage::kRoot].clip = {display.left(), 0, display.width(), display.kHeight}; }
+
 void Engine::switchLevel(Start start) {
+  if (hasLevel && !hasLevel(start.level)) return log.line("ERROR: there is no level " + start.level);
   calls.afterwards([this, start = std::move(start)] {
     motion.clear();
     input.clear();
     stage.clear();
     begin(start);
   });
+}
+
+void Engine::loadSettings() {
+  const Settings stored = settings.load();
+  sound.volumes = stored.volumes;
+  display.gamma = stored.gamma;
+  display.fullScreen = stored.fullScreen;
+  display.wideScreen = stored.wideScreen;
+  display.systemCursor = stored.systemCursor;
+  display.performanceMode = stored.performanceMode;
+}
+
+bool Engine::saveSettings() {
+  return settings.save({sound.volumes, display.gamma, display.fullScreen, display.wideScreen, display.systemCursor,
+                        display.performanceMode});
 }
 
 void Engine::pauseLevel(bool on) {
@@ -49,12 +69,14 @@ void Engine::pauseLevel(bool on) {
 
 void Engine::tick(double seconds) {
   if (std::exchange(wide_, display.wideScreen) != display.wideScreen) {
+    fitField();
     bus.send(message::kScreenUpdate);
     bus.send(message::kScreenMode, {{"fullscreen", false}, {"widescreen", true}});
   }
   motion.tick(seconds);
   sound.tick(seconds);
   input.refresh();
+  if (onTick) calls([&] { onTick(seconds); });
 }
 
 }  // namespace engine

@@ -70,10 +70,16 @@ class Engine {
 
   // Who builds a level; called for the start of the application and after every switch.
   std::function<void(const Start&)> onStart;
+  std::function<bool(const std::string& level)> hasLevel;  // asked before the old level is given up
+  std::function<void(double seconds)> onTick;              // for what goes on whatever is paused
 
-  void start() { begin({}); }
+  void start(const Start& from = {}) { begin(from); }
   void switchLevel(Start start);  // as soon as the running handlers have returned
   bool loading() const { return loading_; }
+
+  // How loud, how bright and how large: from the last time, and for the next one. See settings.problem().
+  void loadSettings();
+  bool saveSettings();
 
   void pauseLevel(bool on);
   void tick(double seconds);
@@ -83,6 +89,7 @@ class Engine {
 
  private:
   void begin(const Start& start);
+  void fitField();
 
   bool loading_ = false;
   bool quitting_ = false;

@@ -1,5 +1,6 @@
 #include "engine/input.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "engine/engine.h"
@@ -11,6 +12,9 @@ namespace {
 constexpr double kClick = 8;
 constexpr int kBackspace = 8;
 constexpr int kEnter = 13;
+
+// The bytes of a letter after its first one.
+bool continues(char c) { return (c & 0xC0) == 0x80; }
 }  // namespace
 
 void Input::tell(std::string_view name, Handler Properties::*handler) {
@@ -29,13 +33,25 @@ void Input::refresh() {
   // What is carried keeps to the pointer when its parent moves. What is dragged itself stays where its own
   // handler has put it.
   if (!dragged_.empty() && (!carried_.empty() || !stage_.exists(dragged_))) follow();
-  if (under() == hovered_) return;
-  tell(std::exchange(hovered_, ""), dragged_.empty() ? &Properties::onLeave : &Properties::onDragLeave);
-  // The handler may have changed what lies here, or have moved the pointer itself.
-  const std::string name = under();
-  if (!hovered_.empty() || name.empty()) return;
-  hovered_ = name;
-  tell(name, dragged_.empty() ? &Properties::onEnter : &Properties::onDragEnter);
+  if (under() != hovered_) {
+    leave();
+    // The handler may have changed what lies here, or have moved the pointer itself.
+    const std::string name = under();
+    if (hovered_.empty() && !name.empty()) {
+      hovered_ = name;
+      tell(name, dragged_.empty() ? &Properties::onEnter : &Properties::onDragEnter);
+    }
+  }
+  leaves_ = stage_[hovered_].onLeave;
+}
+
+void Input::leave() {
+  const std::string left = std::exchange(hovered_, "");
+  if (left.empty()) return;
+  if (stage_.exists(left) || !dragged_.empty())
+    return tell(left, dragged_.empty() ? &Properties::onLeave : &Properties::onDragLeave);
+  // It has gone from under the pointer, but what it showed there must still end.
+  if (const Handler told = std::exchange(leaves_, {})) calls_([&] { told({left, pointer_}); });
 }
 
 void Input::move(Point onField) {
@@ -80,7 +96,7 @@ void Input::drag(std::string_view object) {
   if (!dragged_.empty() || !stage_.exists(name)) return;
   pressed_ = name;
   // What lies under the pointer is left in the ordinary way, and entered again as a place to drop on.
-  tell(std::exchange(hovered_, ""), &Properties::onLeave);
+  leave();
   if (pressed_ != name || !stage_.exists(name)) return;
   dragged_ = name;
   const Point at = stage_.toField(name);
@@ -122,7 +138,7 @@ void Input::drop() {
 }
 
 void Input::letGo() {
-  tell(std::exchange(hovered_, ""), &Properties::onDragLeave);
+  leave();
   dragged_.clear();
   carried_.clear();
 }
@@ -141,18 +157,20 @@ bool Input::droppedOn(std::string_view object, std::string_view target) const {
   return stage_.covers(target, pointer_) || stage_.covers(target, stage_.toField(object));
 }
 
-Object* Input::focused() const {
-  Object* object = stage_.find(focus_);
-  return object && stage_.live(*object) ? object : nullptr;
+const Object* Input::focused() const {
+  const Object* const field = stage_.find(focus_);
+  if (!field || !stage_.live(*field)) return nullptr;
+  for (const Object* object = field; object; object = object->parent)
+    if (!object->input) return nullptr;  // a window lies over it
+  return field;
 }
 
 void Input::key(int code) {
-  Object* field = focused();
-  if (field && code == kEnter) {
+  if (focused() && code == kEnter) {
     tell(focus_, &Properties::onSubmit);
-  } else if (field && code == kBackspace) {
-    std::string& text = field->text;
-    const auto continues = [](char c) { return (c & 0xC0) == 0x80; };
+  } else if (focused() && code == kBackspace) {
+    std::string& text = stage_[focus_].text;
+    if (std::exchange(stage_[focus_].marked, false)) text.clear();
     while (!text.empty() && continues(text.back())) text.pop_back();
     if (!text.empty()) text.pop_back();
   }
@@ -160,7 +178,13 @@ void Input::key(int code) {
 }
 
 void Input::type(std::string_view text) {
-  if (Object* field = focused()) field->text += text;
+  if (!focused()) return;
+  Object& field = stage_[focus_];
+  if (std::exchange(field.marked, false)) field.text.clear();
+  const auto letters = [](std::string_view of) {
+    return of.size() - static_cast<std::size_t>(std::count_if(of.begin(), of.end(), continues));
+  };
+  if (field.longest == 0 || letters(field.text) + letters(text) <= field.longest) field.text += text;
 }
 
 void Input::clear() {

@@ -47,13 +47,20 @@ class Handle {
   int number_;
 };
 
+// Nothing that the game keeps is as deep, and a value that is copied or compared needs a stack of its depth.
+constexpr int kDeepest = 100;
+
 Found readOne(const fs::path& file, const std::function<bool(const Value&)>& take) {
   std::error_code ignored;
   if (fs::status(file, ignored).type() == fs::file_type::not_found) return Found::Missing;
   std::ostringstream text;
   text << std::ifstream(file, std::ios::binary).rdbuf();
-  const Value content = Value::parse(text.str(), nullptr, false);
-  return !content.is_discarded() && take(content) ? Found::Whole : Found::Damaged;
+  bool tooDeep = false;
+  const auto keep = [&](int depth, Value::parse_event_t, Value&) { return !(tooDeep = tooDeep || depth > kDeepest); };
+  const Value content = Value::parse(text.str(), keep, false);
+  // Nobody saves nothing: that is what an accident has left.
+  const bool sound = !tooDeep && content.is_object() && !content.empty();
+  return sound && take(content) ? Found::Whole : Found::Damaged;
 }
 
 std::error_code setAside(const fs::path& file) {
@@ -90,8 +97,9 @@ std::string writeSafely(const fs::path& file, const Value& content) {
   } catch (const std::system_error& error) {
     std::error_code ignored;
     fs::remove(unfinished(file), ignored);  // on a full disk, half a file is in the way
-    return "Nothing could be saved in " + folder.string() + ": " + error.code().message() +
-           ". What was saved before is still there.";
+    return "The game can't be saved in " + folder.string() + " (" + error.code().message() +
+           "). You can play on, but what you do now is forgotten when the game ends. What was saved before is still "
+           "there.";
   }
 }
 

@@ -2,6 +2,7 @@
 //
 // A new version is written beside the old one, flushed and renamed over it, and the version before
 // it is kept. A file that cannot be read is set aside under a name of its own, never overwritten.
+// What is kept is an object with something in it.
 #pragma once
 
 #include <filesystem>

@@ -4,8 +4,8 @@
 
 namespace engine {
 
-void Sound::play(std::string_view path, SoundChannel channel, bool loop, double fadeIn) {
-  Playing sound{++started_, std::string(path), channel};
+void Sound::play(std::string_view path, SoundChannel channel, bool loop, double fadeIn, std::string_view says) {
+  Playing sound{++started_, std::string(path), channel, std::string(says)};
   sound.loop = loop;
   if (fadeIn > 0) sound.level = 0, sound.fade = 1 / fadeIn;
   playing_.push_back(std::move(sound));

@@ -18,6 +18,7 @@ struct Playing {
   unsigned long id;  // rises with every start, so that two of one file can be told apart
   std::string path;  // below the assets, without ending
   SoundChannel channel;
+  std::string says = "";  // a voice: the id of the text that it speaks
   bool loop = false;
   bool paused = false;
   double level = 1;  // of its own fade
@@ -30,7 +31,8 @@ class Sound {
   bool device = true;                     // whether the machine can make any sound
   std::map<std::string, double> seconds;  // lengths by path; a second where nothing is said
 
-  void play(std::string_view path, SoundChannel channel, bool loop = false, double fadeIn = 0);
+  void play(std::string_view path, SoundChannel channel, bool loop = false, double fadeIn = 0,
+            std::string_view says = "");
   void stop(std::string_view path, double fadeOut = 0);  // all that sound from this path
   void stop(SoundChannel channel, double fadeOut = 0);
   void pause(std::string_view path, bool on);

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <charconv>
-#include <set>
 #include <utility>
 
 #include "engine/safe_file.h"
@@ -10,6 +9,8 @@
 namespace engine {
 
 namespace {
+
+constexpr const char* kPlayer = "player";  // whose record it is
 
 std::string lower(std::string_view name) {
   std::string result(name);
@@ -44,6 +45,32 @@ ProfileStore::ProfileStore(std::filesystem::path folder) : folder_(std::move(fol
   if (damaged_)
     problem_ = "The list of players can't be read. Their saved games are still in " + folder_.string() + ".";
   if (found == Found::Previous) problem_ = "The list of players was damaged. An older one is used.";
+  if (found == Found::Missing || found == Found::Damaged) findPlayers();
+}
+
+void ProfileStore::findPlayers() {
+  std::filesystem::file_time_type latest = std::filesystem::file_time_type::min();
+  for (const int number : numbers()) {
+    std::string name;
+    const Found found = readSafely(file(number), [&](const Value& record) {
+      const Value player = record.value(kPlayer, Value());
+      if (player.is_string()) name = player;
+      return true;
+    });
+    if (profiles_.size() == kMost || (found != Found::Whole && found != Found::Previous)) continue;
+    for (int other = number; !isName(name) || find(name); ++other) name = "Player " + std::to_string(other);
+    profiles_.push_back({name, number});
+    std::error_code ignored;
+    const auto played = std::filesystem::last_write_time(file(number), ignored);
+    if (current_ == 0 || played > latest) {
+      current_ = number;
+      latest = played;
+    }
+  }
+  if (profiles_.empty()) return;
+  writeList();
+  damaged_ = false;
+  problem_ = "The list of players was lost, and was made anew from their saved games.";
 }
 
 std::vector<std::string> ProfileStore::names() const {
@@ -70,16 +97,21 @@ const ProfileStore::Profile* ProfileStore::player() const {
 }
 
 // Records outlive a lost list, and damaged ones are kept: whatever file begins with a number owns it.
-int ProfileStore::freeNumber() const {
+std::set<int> ProfileStore::numbers() const {
   std::set<int> taken;
-  for (const Profile& profile : profiles_) taken.insert(profile.number);
   std::error_code error;
   for (std::filesystem::directory_iterator entry(folder_, error), end; entry != end; entry.increment(error)) {
     const std::string name = entry->path().filename().string();
     int number = 0;
     std::from_chars(name.data(), name.data() + name.size(), number);
-    taken.insert(number);
+    if (number > 0) taken.insert(number);
   }
+  return taken;
+}
+
+int ProfileStore::freeNumber() const {
+  std::set<int> taken = numbers();
+  for (const Profile& profile : profiles_) taken.insert(profile.number);
   int number = 1;
   while (taken.count(number) > 0) ++number;
   return number;
@@ -105,9 +137,8 @@ bool ProfileStore::add(std::string_view name) {
   if (find(name)) return refuse("There is a player called " + find(name)->name + " already.");
   if (profiles_.size() >= kMost) return refuse("There is room for " + std::to_string(kMost) + " players only.");
   profiles_.push_back({std::string(name), freeNumber()});
-  if (writeList()) return true;
-  profiles_.pop_back();
-  return false;
+  writeList();
+  return true;
 }
 
 bool ProfileStore::remove(std::string_view name) {
@@ -120,6 +151,7 @@ bool ProfileStore::remove(std::string_view name) {
     profiles_ = all;
     return false;
   }
+  if (saving()) writing_.wait();
   removeSafely(file(number));
   if (number == current_) {
     current_ = 0;
@@ -148,6 +180,7 @@ ProfileStore::Loaded ProfileStore::load(Value& record, const std::function<bool(
   }
   current_ = profile->number;
   chosen_ = true;
+  if (saving()) writing_.wait();
   const Found found = readSafely(file(current_), [&](const Value& stored) {
     if (usable && !usable(stored)) return false;
     record = stored;
@@ -163,11 +196,32 @@ ProfileStore::Loaded ProfileStore::load(Value& record, const std::function<bool(
   return loaded_ ? Loaded::Read : Loaded::Failed;
 }
 
-bool ProfileStore::save(const Value& record) {
+bool ProfileStore::save(Value record) {
+  return saveBeside([record = std::move(record)] { return record; }) && finish();
+}
+
+bool ProfileStore::finish() {
+  if (!saving()) return true;
+  writing_.wait();
+  return *saved();
+}
+
+bool ProfileStore::saveBeside(std::function<Value()> record) {
   if (!chosen_) return refuse("Nothing was saved: no player is chosen.");
   // Also when the disk refuses: the evening is in memory then, and nowhere else.
   loaded_ = true;
-  problem_ = writeSafely(file(current_), record);
+  if (saving()) writing_.wait();
+  writing_ = std::async(std::launch::async, [file = file(current_), name = player()->name, record = std::move(record)] {
+    Value stored = record();
+    stored[kPlayer] = name;
+    return writeSafely(file, stored);
+  });
+  return true;
+}
+
+std::optional<bool> ProfileStore::saved() {
+  if (!saving() || writing_.wait_for(std::chrono::seconds(0)) != std::future_status::ready) return std::nullopt;
+  problem_ = writing_.get();
   return problem_.empty();
 }
 

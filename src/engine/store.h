@@ -8,7 +8,9 @@
 #include <array>
 #include <filesystem>
 #include <functional>
+#include <future>
 #include <optional>
+#include <set>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -24,16 +26,18 @@ class ProfileStore {
 
   explicit ProfileStore(std::filesystem::path folder);
 
-  // The list itself can be damaged; it then reads as empty until it is written again. The records stay
-  // on the disk, and no new profile gets the file of an old one.
+  // A list that is lost is made anew from the records, each of which knows its player. It is damaged, and
+  // empty until it is written again, only when none of them can be read either. They stay on the disk, and
+  // no new profile gets the file of an old one.
   bool damaged() const { return damaged_; }
   std::vector<std::string> names() const;  // the newest last
 
   // The profile chosen last, or the first one when that is gone. None only when there are no profiles.
   std::optional<std::string> current() const;
 
-  // Names are the same whatever the case of A to Z.
-  bool add(std::string_view name);  // chooses nothing; not when the name is taken or all places are
+  // Names are the same whatever the case of A to Z. Adding chooses nothing, and fails when the name is taken
+  // or all places are. A player whom the disk refuses (see problem()) can play all the same, until the game ends.
+  bool add(std::string_view name);
   bool remove(std::string_view name);
 
   // The next load reads this profile's record. A choice that can't be written down (see problem())
@@ -50,7 +54,15 @@ class ProfileStore {
 
   // Not before a profile was chosen or loaded: what is in memory then is nobody's, or that of a
   // profile just removed, and must not end up in the file of another.
-  bool save(const Value& record);
+  bool save(Value record);  // and waits for the disk
+
+  // The same beside the game, which goes on at once; `record` is called there, too. One record is written after
+  // the other: a second call, and whatever else needs the files, waits for the first. False when there is nobody
+  // to save for.
+  bool saveBeside(std::function<Value()> record);
+  bool saving() const { return writing_.valid(); }  // until saved() has told how it went
+  std::optional<bool> saved();                      // null as long as the disk is busy
+  bool finish();                                    // waits for the disk, and tells the same
 
   // What the last operation could not do, in words for the player. After `Read` it tells that the
   // newest save was damaged and an older one is played.
@@ -65,7 +77,9 @@ class ProfileStore {
   const Profile* find(std::string_view name) const;
   const Profile* player() const;
   std::filesystem::path file(int number) const { return folder_ / (std::to_string(number) + ".json"); }
+  std::set<int> numbers() const;  // of all files, also those that no list knows
   int freeNumber() const;
+  void findPlayers();
   bool writeList();
   bool refuse(std::string problem);
 
@@ -76,6 +90,7 @@ class ProfileStore {
   bool loaded_ = false;  // and is no older than the stored one
   bool damaged_ = false;
   std::string problem_;
+  std::future<std::string> writing_;  // what went wrong; it ends before the store does
 };
 
 struct Settings {

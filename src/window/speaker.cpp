@@ -1,56 +1,126 @@
 #include "window/speaker.h"
 
 #include <algorithm>
+#include <array>
 #include <cmath>
+
+#include "window/sounds/sketch.h"
 
 namespace window {
 
 namespace {
-constexpr int kRate = 44100, kChannels = 2, kAtOnce = 64;
+
+constexpr int kFrameBytes = 2 * sizeof(float), kBlock = 64;
 constexpr std::size_t kMostFiles = 40;
+constexpr double kSlope = 0.01;    // seconds in which most of a change of loudness is made
+constexpr double kEndless = 20;    // what goes on for ever is said to last so long,
+constexpr double kFarewell = 1.5;  // and goes softly
+
+// As it is where it is quiet; what is too loud is bent, and never reaches 1.
+float bent(float value) {
+  constexpr float kStraight = 0.7f, kRest = 0.95f - kStraight;
+  const float size = std::abs(value);
+  return size <= kStraight ? value : std::copysign(kStraight + kRest * std::tanh((size - kStraight) / kRest), value);
+}
+
 }  // namespace
 
-Speaker::Speaker(engine::Engine& engine) : engine_(engine) {
-  engine.sound.device = Mix_OpenAudio(kRate, AUDIO_S16SYS, kChannels, 1024) == 0;
-  if (engine.sound.device) Mix_AllocateChannels(kAtOnce);
-  else engine.log.line(std::string("no sound: ") + Mix_GetError());
+void Speaker::open() {
+  open_ = Mix_OpenAudioDevice(kRate, AUDIO_F32SYS, 2, 1024, nullptr, 0) == 0;
+  engine_.sound.device = open_;
+  if (!open_) return engine_.log.line(std::string("no sound: ") + Mix_GetError());
+  Mix_HookMusic(
+      [](void* speaker, Uint8* stream, int bytes) {
+        static_cast<Speaker*>(speaker)->write(reinterpret_cast<float*>(stream), bytes / kFrameBytes);
+      },
+      this);
 }
 
 Speaker::~Speaker() {
-  if (!engine_.sound.device) return;
-  Mix_HaltChannel(-1);
+  if (!open_) return;
+  Mix_HookMusic(nullptr, nullptr);
+  parts_.clear();
   files_.clear();
   Mix_CloseAudio();
 }
 
-Mix_Chunk* Speaker::load(const std::string& path) {
-  if (files_.size() > kMostFiles && Mix_Playing(-1) == 0) files_.clear();
+std::shared_ptr<Mix_Chunk> Speaker::load(const std::string& path) {
+  if (files_.size() > kMostFiles) std::erase_if(files_, [](const auto& file) { return file.second.use_count() < 2; });
   const auto [found, isNew] = files_.try_emplace(path);
-  Chunk& chunk = found->second;
   const auto file = engine_.folders.assets / (path + ".ogg");
-  if (isNew && std::filesystem::exists(file)) chunk.reset(Mix_LoadWAV(file.c_str()));
-  if (chunk) engine_.sound.seconds[path] = chunk->alen / static_cast<double>(kRate * kChannels * sizeof(Sint16));
-  return chunk.get();
+  if (isNew && std::filesystem::exists(file)) found->second = Chunk(Mix_LoadWAV(file.c_str()));
+  return found->second;
+}
+
+Speaker::Part Speaker::begin(const engine::Playing& sound) {
+  auto& lengths = engine_.sound.seconds;
+  if (const std::shared_ptr<Mix_Chunk> file = load(sound.path)) {
+    const std::size_t frames = file->alen / kFrameBytes;
+    lengths[sound.path] = static_cast<double>(frames) / kRate;
+    return {[file, frames, loop = sound.loop, at = std::size_t{0}](float* stereo, int count) mutable {
+      const auto* const samples = reinterpret_cast<const float*>(file->abuf);
+      for (int frame = 0; frame < count; ++frame, ++at) {
+        if (loop && at >= frames) at = 0;
+        for (std::size_t side = 0; side < 2; ++side) *stereo++ = at < frames ? samples[2 * at + side] : 0;
+      }
+    }};
+  }
+  const engine::Texts& texts = engine_.texts;
+  Score score = sketchSound(sound.path, sound.channel, texts.has(sound.says) ? texts.text(sound.says) : "");
+  const bool endless = score.next != nullptr;
+  lengths.try_emplace(sound.path, endless ? kEndless : score.passage.seconds);
+  return {[performance = Performance(std::move(score))](float* stereo, int count) mutable {
+            performance.play(stereo, count);
+          },
+          endless};
+}
+
+double Speaker::loudness(const engine::Playing& sound, bool endless) const {
+  if (sound.paused) return 0;
+  const bool ends = endless && !sound.loop;
+  const double left = ends ? engine_.sound.seconds.at(sound.path) - sound.at : kFarewell;
+  return engine_.sound.loudness(sound) * std::clamp(left / kFarewell, 0.0, 1.0);
 }
 
 void Speaker::follow(bool silent) {
   if (!engine_.sound.device) return;
-  const auto& playing = engine_.sound.playing();
-  std::erase_if(channels_, [&](const auto& channel) {
-    const bool over =
-        std::none_of(playing.begin(), playing.end(), [&](const auto& sound) { return sound.id == channel.first; });
-    if (over && channel.second >= 0) Mix_HaltChannel(channel.second);
-    return over;
-  });
+  const std::vector<engine::Playing>& playing = engine_.sound.playing();
+  std::map<unsigned long, Part> added;
+  for (const engine::Playing& sound : playing)
+    if (!parts_.contains(sound.id)) {
+      Part& part = added[sound.id] = begin(sound);
+      if (!silent) part.loudness = loudness(sound, part.endless);  // whatever is struck sounds at once
+    }
+
+  const std::lock_guard lock(mutex_);
+  parts_.merge(added);
+  for (auto& [id, part] : parts_) part.wanted = 0, part.over = true;
   for (const engine::Playing& sound : playing) {
-    const auto [found, isNew] = channels_.try_emplace(sound.id, -1);
-    int& channel = found->second;
-    if (isNew)
-      if (Mix_Chunk* const chunk = load(sound.path)) channel = Mix_PlayChannel(-1, chunk, sound.loop ? -1 : 0);
-    if (channel < 0) continue;
-    Mix_Volume(channel, static_cast<int>(std::lround(engine_.sound.loudness(sound) * MIX_MAX_VOLUME)));
-    if (silent || sound.paused) Mix_Pause(channel);
-    else Mix_Resume(channel);
+    Part& part = parts_.at(sound.id);
+    part.wanted = silent ? 0 : loudness(sound, part.endless);
+    part.over = false;
+  }
+  std::erase_if(parts_, [](const auto& part) { return part.second.over && part.second.loudness == 0; });
+}
+
+void Speaker::write(float* stereo, int frames) {
+  const std::lock_guard lock(mutex_);
+  std::fill(stereo, stereo + 2 * frames, 0.0f);
+  std::array<float, 2 * kBlock> block{};
+  for (int left = frames; left > 0; left -= kBlock, stereo += 2 * kBlock) {
+    const int count = std::min(left, kBlock);
+    const double share = std::min(count / (kSlope * kRate), 1.0);
+    for (auto& [id, part] : parts_) {
+      if (part.loudness == 0 && part.wanted == 0) continue;  // stands still
+      part.play(block.data(), count);
+      double next = part.loudness + share * (part.wanted - part.loudness);
+      if (next < 1e-4 && part.wanted == 0) next = 0;
+      const double step = (next - part.loudness) / count;
+      for (int i = 0; i < 2 * count; ++i)
+        stereo[i] += block[static_cast<std::size_t>(i)] * static_cast<float>(part.loudness + step * (i / 2));
+      part.loudness = next;
+    }
+    std::transform(stereo, stereo + 2 * count, stereo, bent);
   }
 }
 

@@ -1,8 +1,14 @@
 // Plays what the engine says is sounding. The engine keeps the list and the clock; what this adds to it
-// is how long each file really is.
+// is how long each sound really is.
+//
+// A sound that has no file is sketched from its name. Files and sketches are mixed in one place, where every
+// change of loudness is a short slope and the sum stays below full scale: so nothing clicks, however it is stopped.
 #pragma once
 
+#include <functional>
 #include <map>
+#include <memory>
+#include <mutex>
 #include <string>
 
 #include "engine/engine.h"
@@ -12,18 +18,32 @@ namespace window {
 
 class Speaker {
  public:
-  explicit Speaker(engine::Engine& engine);
+  explicit Speaker(engine::Engine& engine) : engine_(engine) {}
   ~Speaker();
   Speaker(const Speaker&) = delete;
 
+  void open();  // the machine's own device, which then asks for all that is to be heard
   void follow(bool silent);
+  void write(float* stereo, int frames);  // what is heard next
 
  private:
-  Mix_Chunk* load(const std::string& path);
+  using Source = std::function<void(float* stereo, int frames)>;
+  struct Part {
+    Source play;
+    bool endless = false;
+    double loudness = 0, wanted = 0;
+    bool over = false;
+  };
+
+  Part begin(const engine::Playing& sound);
+  std::shared_ptr<Mix_Chunk> load(const std::string& path);
+  double loudness(const engine::Playing& sound, bool endless) const;
 
   engine::Engine& engine_;
-  std::map<std::string, Chunk> files_;
-  std::map<unsigned long, int> channels_;  // by the sound's id; -1 for what has no file
+  std::map<std::string, std::shared_ptr<Mix_Chunk>> files_;
+  std::map<unsigned long, Part> parts_;  // by the sound's id
+  std::mutex mutex_;                     // the device has a thread of its own
+  bool open_ = false;
 };
 
 }  // namespace window

@@ -51,8 +51,8 @@ Window::Window(engine::Engine& engine, int width, int height) : engine_(engine) 
     return;
   }
   SDL_SetWindowMinimumSize(window_.get(), 320, 240);
-  painter_.emplace(renderer_.get(), engine);
-  speaker_.emplace(engine);
+  painter_.emplace(renderer_.get(), engine, true);
+  speaker_.emplace(engine).open();
 }
 
 Window::~Window() {
@@ -100,6 +100,7 @@ void Window::handle(const SDL_Event& event) {
       if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) away(true);
       if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) away(false);
       break;
+    case SDL_RENDER_TARGETS_RESET: painter_->startOver(); break;
     default: break;
   }
 }
@@ -183,6 +184,10 @@ void Window::show() {
   }
   SDL_SetTextureColorMod(frame, 255, 255, 255);
   SDL_RenderPresent(renderer_.get());
+}
+
+void tell(const std::string& title, const std::string& text) {
+  SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_INFORMATION, title.c_str(), text.c_str(), nullptr);
 }
 
 }  // namespace window

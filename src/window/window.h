@@ -43,4 +43,7 @@ class Window {
   SystemCursor shape_;
 };
 
+// For what has to be said before there is a game to say it.
+void tell(const std::string& title, const std::string& text);
+
 }  // namespace window

@@ -7,10 +7,14 @@
 #include <unistd.h>
 
 #include <atomic>
+#include <chrono>
 #include <csignal>
 #include <fstream>
 #include <random>
 #include <sstream>
+#include <thread>
+
+#include "engine/folder_lock.h"
 
 namespace engine {
 namespace {
@@ -64,30 +68,39 @@ TEST_F(Store, AKilledGameLosesNothingThatWasSaved) {
   void* const shared = ::mmap(nullptr, sizeof(int), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0);
   auto& saved = *new (shared) std::atomic<int>(0);
   std::mt19937 random(std::random_device{}());
-  for (int round = 0; round < 200; ++round) {
+  using Clock = std::chrono::steady_clock;
+  const auto began = Clock::now();
+  for (int round = 0; round < 20 || (round < 200 && Clock::now() - began < std::chrono::seconds(5)); ++round) {
+    const int before = saved;
     const pid_t game = ::fork();
     ASSERT_GE(game, 0);
     if (game == 0) {
-      ::alarm(10);  // should nobody be left to kill it
+      ::alarm(100);  // should nobody be left to kill it
       ProfileStore store(folder_);
       store.choose("ANNA");
       for (int evening = saved + 1;; ++evening)
         if (store.save({{"evening", evening}, {"rooms", std::string(20000, 'x')}})) saved = evening;
     }
-    ::usleep(std::uniform_int_distribution<useconds_t>(0, 15000)(random));
+    // However slow the disk is, it dies somewhere within a save.
+    const auto start = Clock::now();
+    while (saved == before && ::waitpid(game, nullptr, WNOHANG) == 0) ::usleep(100);
+    const std::chrono::duration<double> one = Clock::now() - start;
+    std::this_thread::sleep_for(one * std::uniform_real_distribution(0.0, 1.0)(random));
     ::kill(game, SIGKILL);
     ::waitpid(game, nullptr, 0);
     Session next = restart();
     ASSERT_EQ(next.loaded, Loaded::Read) << next.store.problem();
     ASSERT_EQ(next.store.problem(), "");
     ASSERT_GE(next.record["evening"], saved.load());
+    ASSERT_GT(saved, before);
   }
-  EXPECT_GT(saved, 0);
   ::munmap(shared, sizeof(int));
 }
 
 TEST_F(Store, ADamagedSaveGivesWayToTheOneBeforeItAndIsKept) {
-  const std::string damages[] = {"", std::string(300, '\0'), R"({"evening": 2, "roo)", R"({"another": "shape"})"};
+  const std::string deep = R"({"evening": )" + std::string(80000, '[') + std::string(80000, ']') + "}";
+  const std::string damages[] = {"", "{}", std::string(300, '\0'), R"({"evening": 2, "roo)", R"({"another": "shape"})",
+                                 deep};
   const auto usable = [](const Value& record) { return record.contains("evening"); };
   for (const std::string& damage : damages) {
     saveAs("ANNA", {{"evening", 1}});
@@ -103,9 +116,15 @@ TEST_F(Store, ADamagedSaveGivesWayToTheOneBeforeItAndIsKept) {
 
   // Damage behind the back of a running game must not push out the good version either.
   saveAs("ANNA", {{"evening", 3}});
-  overwrite("1.json", "scratched");
-  for (int evening : {4, 5}) saveAs("ANNA", {{"evening", evening}});
-  EXPECT_THAT(contents(), Contains("scratched"));
+  {
+    Session game = restart();
+    for (const char* damage : {"scratched", "{}"}) {
+      overwrite("1.json", damage);
+      EXPECT_TRUE(game.store.save({{"evening", 4}}));
+      EXPECT_THAT(contents(), Contains(testing::HasSubstr(R"("evening":1)"))) << damage;
+      EXPECT_THAT(contents(), Contains(damage));
+    }
+  }
 
   overwrite("1.json", "both");
   overwrite("1.json.previous", "gone");
@@ -137,9 +156,14 @@ TEST_F(Store, AFullDiskIsReportedAndLeavesTheSaveBefore) {
 TEST_F(Store, AFolderThatCantBeWrittenIsReported) {
   overwrite("file", "");
   ProfileStore profiles(folder_ / "file" / "saves");
-  EXPECT_FALSE(profiles.add("ANNA"));
+  EXPECT_TRUE(profiles.add("ANNA")) << "she can play all the same";
   EXPECT_NE(profiles.problem(), "");
-  EXPECT_THAT(profiles.names(), ElementsAre());
+  EXPECT_TRUE(profiles.choose("ANNA"));
+  EXPECT_FALSE(profiles.save({{"evening", 1}}));
+  EXPECT_NE(profiles.problem(), "");
+  Value record;
+  EXPECT_EQ(profiles.load(record), Loaded::Kept);
+  EXPECT_FALSE(FolderLock(folder_ / "file" / "saves").isOpenElsewhere());
   SettingsStore settings(folder_ / "file" / "saves");
   EXPECT_FALSE(settings.save({}));
   EXPECT_NE(settings.problem(), "");
@@ -157,7 +181,7 @@ TEST_F(Store, NamesAreShortAndDifferAndAreNoPaths) {
   EXPECT_THAT(ProfileStore(folder_).names(),
               ElementsAre("Anna", "ÄÖÜäöüßéèê", "../../Ben", "\"4\"", "5", "6", "7", "8"));
   EXPECT_TRUE(store.choose("../../ben") && store.save({{"of", "Ben"}}));
-  EXPECT_THAT(contents(), Contains(R"({"of":"Ben"})"));
+  EXPECT_THAT(contents(), Contains(R"({"of":"Ben","player":"../../Ben"})"));
 }
 
 TEST_F(Store, MemoryIsKeptUntilAnotherProfileIsChosen) {
@@ -190,16 +214,66 @@ TEST_F(Store, MemoryIsKeptUntilAnotherProfileIsChosen) {
   EXPECT_EQ(store.current(), std::nullopt);
 }
 
-TEST_F(Store, ALostListLosesNoRecord) {
-  saveAs("ANNA", {{"of", "ANNA"}});
-  overwrite("profiles.json", "{");
-  overwrite("profiles.json.previous", R"({"current": 1, "profiles": [{"name": "ANNA"}]})");
+TEST_F(Store, ALostListIsMadeAnewFromTheRecords) {
+  for (const std::string name : {"ANNA", "BEN", "CLEO", "DORA"}) saveAs(name, {{"of", name}});
+  overwrite("2.json", R"({"of": "somebody"})");  // from before records knew their player
+  overwrite("3.json", "scratched");
+  overwrite("4.json", R"({"of": "DORA", "player": "anna"})");
+  const auto day = std::chrono::hours(24);
+  fs::last_write_time(folder_ / "1.json", fs::last_write_time(folder_ / "1.json") + day);
+  for (const bool gone : {false, true}) {
+    for (const char* copy : {"profiles.json", "profiles.json.previous"})
+      gone ? void(fs::remove(folder_ / copy)) : overwrite(copy, R"({"current": 1, "profiles": [{"name": "ANNA"}]})");
+    Session game = restart();
+    EXPECT_FALSE(game.store.damaged());
+    EXPECT_THAT(game.store.names(), ElementsAre("ANNA", "Player 2", "Player 4"));
+    EXPECT_EQ(game.store.current(), "ANNA") << "she has played last";
+    EXPECT_EQ(game.record["of"], "ANNA");
+    EXPECT_THAT(restart().store.names(), testing::SizeIs(3));
+  }
+  for (const char* copy : {"profiles.json", "profiles.json.previous", "1.json", "2.json", "4.json"})
+    overwrite(copy, "lost");
   ProfileStore store(folder_);
   EXPECT_TRUE(store.damaged());
-  EXPECT_THAT(store.names(), ElementsAre());
-  EXPECT_TRUE(store.add("BEN") && store.choose("BEN") && store.save({{"of", "BEN"}}));
+  EXPECT_TRUE(store.add("EVE") && store.choose("EVE") && store.save({{"of", "EVE"}}));
   EXPECT_FALSE(store.damaged());
-  EXPECT_THAT(contents(), IsSupersetOf({R"({"of":"ANNA"})", R"({"of":"BEN"})"}));
+  EXPECT_THAT(contents(), Contains("scratched"));
+}
+
+TEST_F(Store, SavesBesideTheGameInTheirOrder) {
+  saveAs("ANNA", {{"evening", 0}});
+  saveAs("BEN", {{"evening", 0}});
+  {
+    ProfileStore store(folder_);
+    store.choose("ANNA");
+    const auto save = [&](int evening) { return store.saveBeside([=] { return Value{{"evening", evening}}; }); };
+    for (int evening = 1; evening <= 5; ++evening) EXPECT_TRUE(save(evening));
+    store.choose("BEN");
+    Value record;
+    EXPECT_EQ(store.load(record), Loaded::Read);
+    EXPECT_EQ(store.saved(), true);
+    EXPECT_FALSE(store.saving());
+    store.choose("ANNA");
+    EXPECT_EQ(store.load(record), Loaded::Read);
+    EXPECT_EQ(record["evening"], 5);
+    EXPECT_TRUE(save(6));
+  }
+  EXPECT_EQ(restart().record["evening"], 6) << "the end of the game waits for it";
+}
+
+TEST_F(Store, OneGameAtATimeIsOpenInAFolder) {
+  std::optional<FolderLock> first(folder_);
+  EXPECT_FALSE(first->isOpenElsewhere());
+  EXPECT_TRUE(FolderLock(folder_).isOpenElsewhere());
+  EXPECT_TRUE(FolderLock(folder_).isOpenElsewhere()) << "who is refused takes nothing away";
+  first.reset();
+  const pid_t crashing = ::fork();
+  if (crashing == 0) {
+    const FolderLock lock(folder_);
+    ::kill(::getpid(), SIGKILL);
+  }
+  ::waitpid(crashing, nullptr, 0);
+  EXPECT_FALSE(FolderLock(folder_).isOpenElsewhere());
 }
 
 TEST_F(Store, SettingsComeBackAndOddOnesAreDefaults) {

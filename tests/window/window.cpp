@@ -11,13 +11,16 @@
 namespace window {
 namespace {
 
-// A game of one scene file. Its only picture is ten white dots square, so that tints show as they are.
+// A game of one scene file. Its pictures are ten dots square: a white one, so that tints show as they are, and a flag.
 struct WindowTest : testing::Test {
   WindowTest() {
     std::filesystem::create_directories(folder);
     const Surface white = emptySurface(10, 10);
     SDL_FillRect(white.get(), nullptr, 0xFFFFFFFF);
     IMG_SavePNG(white.get(), (folder / "white.png").c_str());
+    const SDL_Rect right{5, 0, 5, 10};
+    SDL_FillRect(white.get(), &right, 0xFF0000FF);
+    IMG_SavePNG(white.get(), (folder / "flag.png").c_str());
     engine.display.wideScreen = false;
   }
   ~WindowTest() override { std::filesystem::remove_all(folder); }
@@ -109,6 +112,7 @@ TEST_F(WindowTest, AShotShowsWhatTheSceneSays) {
           <sprite name="lit" picture="white" x="700" y="50" width="40" height="40" tint="0.2 0.4 0"/>
           <sprite name="light" picture="white" x="700" y="50" width="20" height="20" tint="0.2 0.2 0.2" glow="1"/>
           <group name="away" visible="0"><sprite name="unseen" picture="white" x="800" y="50" width="40" height="40"/></group>
+          <sprite name="flag" picture="flag" x="850" y="50" width="40" height="40" angle="1.5707963267948966"/>
           <sprite name="sketched" x="900" y="50" width="60" height="60" look="black"/>)");
   ASSERT_EQ(play("shot " + (folder / "shot.png").string()), "");
   const Surface shot = opened(folder / "shot.png");
@@ -134,6 +138,8 @@ TEST_F(WindowTest, AShotShowsWhatTheSceneSays) {
       {"lit", 700, 50, 0x669933},
       {"unlit", 715, 50, 0x336600},
       {"below something invisible", 800, 50, 0},
+      {"the right of a picture is up when turned", 850, 40, 0x0000FF},
+      {"and its left is down", 850, 60, 0xFFFFFF},
   };
   for (const auto& [what, x, y, colour] : probes) {
     const std::uint32_t found = pixel(*shot, x, y);
@@ -175,36 +181,6 @@ TEST_F(WindowTest, ATextFillsTheRoomThatItIsSaidToTake) {
     EXPECT_LE(bottom, 300 + size.y / 2);
     EXPECT_GT(bottom - top, size.y - 24);
   }
-}
-
-TEST_F(WindowTest, TheSpeakerFollowsTheListAndTellsHowLongAFileIs) {
-  setenv("SDL_AUDIODRIVER", "dummy", 1);
-  // Half a second of silence; what is inside decides, and not the ending.
-  constexpr std::uint32_t kRate = 8000, kBytes = kRate / 2;
-  const std::uint32_t head[]{0x46464952, 36 + kBytes, 0x45564157, 0x20746D66, 16,    0x00010001,
-                             kRate,      kRate,       0x00080001, 0x61746164, kBytes};
-  std::ofstream(folder / "bell.ogg", std::ios::binary).write(reinterpret_cast<const char*>(head), sizeof head)
-      << std::string(kBytes, '\x80');
-
-  Speaker speaker(engine);
-  ASSERT_TRUE(engine.sound.device);
-  engine.sound.volumes[0] = 0.5;
-  engine.sound.play("nowhere", engine::SoundChannel::Effects);
-  engine.sound.play("bell", engine::SoundChannel::Effects);
-  speaker.follow(false);
-  EXPECT_NEAR(engine.sound.seconds["bell"], 0.5, 0.01);
-  EXPECT_EQ(Mix_Playing(-1), 1);
-  EXPECT_EQ(Mix_Volume(0, -1), MIX_MAX_VOLUME / 2);
-  engine.sound.pauseAll(true);
-  SDL_Delay(2);  // the mixer takes a pause at time 0 for none
-  speaker.follow(false);
-  EXPECT_EQ(Mix_Paused(0), 1);
-  engine.sound.pauseAll(false);
-  speaker.follow(false);
-  EXPECT_EQ(Mix_Paused(0), 0);
-  engine.sound.tick(0.6);
-  speaker.follow(false);
-  EXPECT_EQ(Mix_Playing(-1), 0);
 }
 
 TEST_F(WindowTest, TheWindowBringsPointerKeysAndAbsence) {

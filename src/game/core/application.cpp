@@ -28,7 +28,12 @@ bool awaitsPictures(engine::Engine& platform) {
 Application::Application(engine::Engine& platform, std::map<std::string, LevelDriver> levels, std::string first)
     : player(platform), platform_(platform), levels_(std::move(levels)), first_(std::move(first)) {
   platform.onStart = [this](const engine::Start& start) { Start(start); };
+  platform.hasLevel = [this](const std::string& level) { return levels_.contains(level); };
+  platform.onTick = [this](double seconds) { player.Tick(seconds); };
+  // Time stands still while the player is away, and a phone may end the game without another word.
+  away_ = platform.bus.on(engine::message::kPaused, [this](const Value&) { player.Save(); });
   closing_ = platform.bus.on(engine::message::kClosing, [this](const Value&) {
+    player.background = false;  // the last save has to be on the disk before the game ends
     if (game_) ApplicationClose(*game_);
   });
 }
@@ -38,11 +43,10 @@ void Application::Start(const engine::Start& start) {
   platform_.texts.load(platform_.folders.assets / "strings_ce.txt", platform_.log);
   game_.reset();
   if (awaitsPictures(platform_)) return;
-  const auto driver = levels_.find(start.level.empty() ? first_ : start.level);
-  if (driver == levels_.end()) return platform_.log.line("ERROR: there is no level " + start.level);
+  const LevelDriver& driver = levels_.at(start.level.empty() ? first_ : start.level);
   game_ = std::make_unique<Game>(platform_, player);
   game_->random.seed(seed_());
-  driver->second(*game_, start.parameter);
+  driver(*game_, start.parameter);
 }
 
 }  // namespace game

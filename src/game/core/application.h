@@ -25,7 +25,7 @@ class Application {
   const std::string first_;
   std::random_device seed_;
   std::unique_ptr<Game> game_;
-  engine::Subscription closing_;
+  engine::Subscription away_, closing_;
 };
 
 }  // namespace game

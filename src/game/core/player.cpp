@@ -3,6 +3,7 @@
 namespace game {
 
 namespace {
+constexpr double kSoon = 1;  // seconds
 const char* const kCounted[] = {"ho_without_hint", "mg_without_skip", "ho_less_3min"};
 const char* const kAwarded[] = {"ho_complete_task_3",  "ho_complete_task_5",  "ho_complete_task_10",
                                 "ho_less_1min",        "ho_more_10min",       "mg_less_1min",
@@ -12,8 +13,9 @@ const char* const kAwarded[] = {"ho_complete_task_3",  "ho_complete_task_5",  "h
 
 bool Player::ProfileSet(std::string_view profile, bool fresh) {
   // What was done last must not be lost by looking at another profile, or at the same one again.
-  if (platform_.profiles.chosen()) Save();
+  if (platform_.profiles.chosen()) SaveNow();
   platform_.profiles.choose(profile);
+  saved_.reset();
   ProfileInit();
   const bool read = fresh || Load();
   loaded_ = true;
@@ -23,8 +25,6 @@ bool Player::ProfileSet(std::string_view profile, bool fresh) {
 
 void Player::ProfileInit() {
   record = {};
-  const char* title = platform_.config.collectorsEdition ? "window_title_ce" : "window_title";
-  record.project = {{"name", platform_.texts.text(title)}, {"version", platform_.config.version}};
   for (const char* name : kCounted)
     record.achievements.counter[name] = record.achievements.counter_std[name] = record.achievements.counter_ext[name] =
         0;
@@ -57,9 +57,44 @@ bool Player::Load() {
 }
 
 bool Player::Save() {
-  if (!loaded_) return false;
-  if (platform_.profiles.save(toValue(record))) return true;
-  platform_.log.line("ERROR: " + platform_.profiles.problem());
+  if (!background) return SaveNow();
+  due_ = loaded_;
+  Tick(0);
+  return loaded_;
+}
+
+bool Player::SaveNow() {
+  return loaded_ && heard(write() && platform_.profiles.finish());
+}
+
+void Player::Tick(double seconds) {
+  engine::ProfileStore& store = platform_.profiles;
+  if (!background || !loaded_ || !store.chosen()) return;
+  since_ += seconds;
+  if (store.saving()) {
+    const auto saved = store.saved();
+    if (!saved) return;
+    heard(*saved);
+  }
+  if (!due_ && since_ < kSoon) return;
+  due_ = false;
+  since_ = 0;
+  if (!saved_ || *saved_ != record) write();
+}
+
+bool Player::write() {
+  // Before the texts are there, the game has no name yet.
+  const char* title = platform_.config.collectorsEdition ? "window_title_ce" : "window_title";
+  if (platform_.texts.has(title))
+    record.project = {{"name", platform_.texts.text(title)}, {"version", platform_.config.version}};
+  saved_ = std::make_shared<const ProfileRecord>(record);
+  return platform_.profiles.saveBeside([now = saved_] { return toValue(*now); });
+}
+
+bool Player::heard(bool saved) {
+  if (saved) return true;
+  saved_.reset();
+  platform_.log.once("ERROR: " + platform_.profiles.problem());
   platform_.bus.send(kSaveFailed, {{"text", platform_.profiles.problem()}});
   return false;
 }

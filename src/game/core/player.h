@@ -3,6 +3,7 @@
 // It lives as long as the process, while everything else is made anew for each level.
 #pragma once
 
+#include <memory>
 #include <string>
 #include <string_view>
 
@@ -31,9 +32,22 @@ class Player {
   // empty one must not take the place of one that can't be read.
   bool Save();
 
+  // Set while somebody plays in a window. The picture never waits for the disk then: Save() returns at once, and
+  // whatever has changed is saved soon, asked for or not, so that a power cut costs a second and not an evening.
+  // Without it, a save is on the disk when Save() returns.
+  bool background = false;
+  void Tick(double seconds);
+
  private:
+  bool SaveNow();
+  bool write();  // beside the game
+  bool heard(bool saved);
+
   engine::Engine& platform_;
   bool loaded_ = false;  // the record is the current profile's, not just an empty one
+  std::shared_ptr<const ProfileRecord> saved_;  // what was handed to the disk last; null when that has failed
+  bool due_ = false;     // somebody has asked for a save
+  double since_ = 0;     // the last look at what has changed, in seconds
 };
 
 std::string ProfileNameTrim(std::string_view name);

@@ -56,6 +56,7 @@ Value toValue(const ProfileRecord& record) { return record; }
 bool fromValue(const Value& value, ProfileRecord& record) {
   ProfileRecord read;
   try {
+    if (!value.contains("progress")) return false;
     read = value.get<ProfileRecord>();
   } catch (const Value::exception&) {
     return false;

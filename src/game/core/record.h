@@ -17,6 +17,7 @@ struct Find {
   std::string task;    // of a scene with tasks
   std::string item;    // of a scene with an item panel
   std::string object;  // what was found
+  bool operator==(const Find&) const = default;
 };
 
 // How far one event of the story has come.
@@ -27,6 +28,7 @@ struct ProgressEntry {
   std::vector<Find> found;           // of a hidden-object scene, in the order made
   std::map<std::string, int> unmark;  // its marked tasks, and whether each has been freed
   Value state;                       // of a puzzle or scene: whatever it keeps, checked when it is read
+  bool operator==(const ProgressEntry&) const = default;
 };
 
 struct ProgressCommon {
@@ -37,11 +39,13 @@ struct ProgressCommon {
   std::string currentmaproom;
   double hinttimer = 0;     // the share of the hint button's recharge still to run
   Value more;               // what the secret room and the secret game keep
+  bool operator==(const ProgressCommon&) const = default;
 };
 
 struct ProgressStore {
   ProgressCommon common;
   std::map<std::string, ProgressEntry> events;
+  bool operator==(const ProgressStore&) const = default;
 };
 
 enum class GameMode { Casual, Advanced, Hardcore, Custom };
@@ -50,6 +54,7 @@ struct CustomMode {
   bool skip = true, hint = true, cursor = true, plus_inv = true;
   bool sparkle_area = true, tutorial = true, tasks = true, text = true;
   double hint_value = 60, skip_value = 60;  // seconds
+  bool operator==(const CustomMode&) const = default;
 };
 
 struct Achievements {
@@ -60,6 +65,7 @@ struct Achievements {
   std::vector<bool> card = std::vector<bool>(12);
   std::vector<bool> puzzle = std::vector<bool>(48), puzzle_done = std::vector<bool>(48);
   std::vector<bool> puzzle_screen = std::vector<bool>(4), done_puzzle_screen = std::vector<bool>(4);
+  bool operator==(const Achievements&) const = default;
 };
 
 struct ProfileRecord {
@@ -80,6 +86,7 @@ struct ProfileRecord {
   Value bot;
 
   ProgressStore& current() { return progress[currentprogress]; }
+  bool operator==(const ProfileRecord&) const = default;
 };
 
 struct ProgressType {

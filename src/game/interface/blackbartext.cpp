@@ -52,7 +52,7 @@ void CaptionBar::present(const Caption& caption) {
   if (!caption.voice.empty()) {
     const std::string sub = game.navigation->GetCurrentSubRoom();
     const std::string place = sub.empty() ? game.navigation->GetCurrentRoom() : sub;
-    speech_.say(caption.voice, faceFor(caption.voice, place), place, [this] { Hide(); });
+    speech_.say(caption.voice, caption.text, faceFor(caption.voice, place), place, [this] { Hide(); });
     if (speech_.faceShown()) game.anim->Light(figure_ = caption.figure, false);
   }
   appear(Channel::Opacity, {{0, Even, 0}, {kTime, Both, 1}});

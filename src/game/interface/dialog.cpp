@@ -1,6 +1,7 @@
 #include "game/interface/dialog.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "game/core/game.h"
 #include "game/core/names.h"
@@ -19,7 +20,11 @@ void TextDialog::build() {
   part(Kind::Grid, kFrame).look = "panel";
   words(kText, {}, kTextSize, kWidest - kBorder);
   words(kHow, {}, 16).text = "str_int_close";
-  saveFailed_ = game.bus.on(kSaveFailed, [this](const Value& failure) { Show(failure.value("text", "")); });
+  // A disk that stays full is told of once, not at every step.
+  saveFailed_ = game.bus.on(kSaveFailed, [this, told = std::string()](const Value& failure) mutable {
+    const std::string text = failure.value("text", "");
+    if (std::exchange(told, text) != text) Show(text);
+  });
   awaitShow();
 }
 

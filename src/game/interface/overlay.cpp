@@ -3,13 +3,9 @@
 #include <cmath>
 
 #include "game/core/game.h"
+#include "game/interface/controls.h"
 
 namespace game {
-
-namespace {
-constexpr engine::Colour kInk{0.23, 0.18, 0.16};
-constexpr double kLeastSize = 14;
-}  // namespace
 
 bool Overlay::isOpen() const { return game.stage[name].active; }
 bool Overlay::isShown() const { return isOpen() && game.stage[skin].input; }
@@ -18,7 +14,7 @@ void Overlay::come(Action shown) {
   if (!added()) return;
   Object& panel = game.stage[skin];
   if (!isOpen()) {
-    if (passage_.slides != 0) panel.x = home() + passage_.slides;
+    if (passage_.slides != 0) panel.x = passage_.slides;
     else panel.opacity = 0;
     if (passage_.grows) panel.scaleX = panel.scaleY = 0;
   }
@@ -45,7 +41,7 @@ std::pair<Channel, Keys> Overlay::way(bool in) {
   const double full = in ? passage_.in : passage_.out;
   const int ease = in ? passage_.easeIn : passage_.easeOut;
   if (passage_.slides != 0) {
-    const double to = home() + (in ? 0 : passage_.slides), left = std::abs((to - panel.x) / passage_.slides);
+    const double to = in ? 0 : passage_.slides, left = std::abs((to - panel.x) / passage_.slides);
     return {Channel::X, {{0, Even, panel.x}, {left * full, ease, to}}};
   }
   const double to = in ? 1 : 0, now = panel.opacity;
@@ -72,20 +68,11 @@ Action Overlay::whenShown(Action press) {
 }
 
 Object& Overlay::words(const std::string& object, Point at, double size, double widest, const std::string& parent) {
-  Object& made = part(Kind::Text, object, parent);
-  made.x = at.x;
-  made.y = at.y;
-  made.style.size = size;
-  made.style.widest = widest;
-  made.style.colour = kInk;
-  return made;
+  return makeText(game, parent.empty() ? skin : parent, object, at, size, widest);
 }
 
 void Overlay::write(const std::string& object, const std::string& text, double size, double height) {
-  Object& written = game.stage[object];
-  written.text = text;
-  written.style.size = size;
-  while (written.style.size > kLeastSize && game.stage.size(written).y > height) --written.style.size;
+  fitText(game, object, text, size, height);
 }
 
 }  // namespace game

@@ -1,7 +1,8 @@
 // What every button, panel and dialog around the picture has in common.
 //
-// A widget has a root object of its own name under the interface layer, and below it a skin that
-// carries all that can be seen: the skin slides and fades, and stands at an edge of a wide screen. A
+// A widget has a root object of its own name under the interface layer, which stands at an edge of a wide
+// screen, and below it a skin that carries all that can be seen. The skin slides and fades; where the root
+// moves meanwhile, because the field gets another width, it still arrives at its place. A
 // level adds the widgets that it needs; those that it doesn't add have no objects, so whatever is
 // asked of them does nothing.
 #pragma once
@@ -9,7 +10,6 @@
 #include <string>
 
 #include "game/core/words.h"
-#include "game/services/cursors.h"
 
 namespace game {
 
@@ -35,9 +35,7 @@ class Widget {
 
  protected:
   virtual void build() {}            // makes the skin's objects and binds their handlers
-  virtual void WideScreenUpdate() {}  // after the skin has moved to its edge
-
-  double home() const;  // where the skin stands across: further out on a wide screen
+  virtual void WideScreenUpdate() {}  // after the widget has moved to its edge
 
   // A sprite, group or text of the skin.
   Object& part(Kind kind, const std::string& object, const std::string& parent = "");
@@ -56,16 +54,6 @@ class Widget {
   void appear(Channel channel, Keys keys, Action shown = {});
   void vanish(Channel channel, Keys keys, Action hidden = {});
   void awaitShow();  // for build(): not there before somebody shows it
-
-  // The lights of a control glow while the pointer is over it. One that turns back on the way needs
-  // only the time for the way that it has gone.
-  void glow(const std::string& control, const Names& lights, const std::string& sound = "",
-            CursorId cursor = CURSOR_HAND);
-  void fade(const std::string& object, double opacity, double fullTime = 0.3);
-
-  // For build(): makes a part answer the pointer, with a light of this name that lies over it.
-  void pressable(Object& control, const std::string& light, Action press, const std::string& sound = "",
-                 CursorId cursor = CURSOR_HAND);
 
   Game& game;
 

@@ -47,7 +47,8 @@ void Conversations::ContinueClick() {
   const std::string id = name_ + "_" + std::to_string(line_), picture = "dlg_" + name_;
   const std::string voice = line.voice.empty() ? "aud_" + id + "_voc" : line.voice;
   const std::string mouth = picture + "_lipsing_root";
-  speech_.say(voice, faceFor(voice, game_.rooms->GetCurrentRoom()), game_.stage.exists(mouth) ? mouth : picture);
+  speech_.say(voice, "str_" + id, faceFor(voice, game_.rooms->GetCurrentRoom()),
+              game_.stage.exists(mouth) ? mouth : picture);
   game_.ui.character->Show(name_, "str_" + id, [this] { ContinueClick(); }, [this] { close(); });
   if (!before.gives.empty()) handOver(before.gives);
   if (line.gesture.empty()) return play("anm_" + name_, before.after);

@@ -27,7 +27,7 @@ void CutScenes::Start(const CutScene& scene, Action end) {
   hold(room);
   if (!game_.ui.video->Show(scene.video, true, over, scene.skipAfter)) return game_.timers->StartTimer(0, over);
   game_.sounds->SoundVid(scene.sound.empty() ? scene.video : scene.sound);
-  game_.sounds->SoundVoice(scene.voice);
+  game_.sounds->SoundVoice(scene.voice, 0, scene.text.empty() ? "str_" + scene.video : scene.text);
   if (scene.plays) scene.plays(over);
   else game_.motion.play(scene.video, "", over);
 }

@@ -10,6 +10,13 @@ namespace game {
 
 class Game;
 
+// A sound that goes on and on in a room or zone, but not while something lies over it: from the one set of events
+// until the other.
+struct Ambience {
+  std::string name, place;
+  Names from = {}, until = {};
+};
+
 class Sounds {
  public:
   explicit Sounds(Game& game);
@@ -22,16 +29,15 @@ class Sounds {
   void SoundSfxStop(const std::string& name, double fade = 0.25);
   // For quick clicking: once in an interval. With a range, one of the numbered sounds.
   bool SoundSfxGame(const std::string& name, double interval = 0.04, int from = 0, int to = 0);
-  void SoundVoice(const std::string& name = "", double fade = 0);
+  // The text is what the voice says.
+  void SoundVoice(const std::string& name = "", double fade = 0, const std::string& text = "");
   // Of a video, whose name will do. The music is silent until the sound is stopped.
   void SoundVid(const std::string& name = "");
   void PlayGetSound();
 
   void SoundEnv(const std::string& name = "");             // this ambience alone
   void SoundEnvAdd(const std::string& name, bool on);      // beside the others
-  // Plays in a room or zone, but not while something lies over it; and only from the one set of
-  // events until the other. For Init(): it is bound when the level has loaded.
-  void SoundEnvInit(const std::string& name, const std::string& owner, Names from = {}, Names until = {});
+  void SoundEnvInit(Ambience ambience);  // for Init(): it is bound when the level has loaded
   void SoundEnvInitAll();
 
   // Unless it loops, other music follows.
@@ -47,11 +53,6 @@ class Sounds {
  private:
   void stopOthers(engine::SoundChannel channel, double fade, const std::string& but = "");
   void goOn();
-
-  struct Ambience {
-    std::string name, owner;
-    Names from, until;
-  };
 
   Game& game_;
   engine::Sound& sound_;

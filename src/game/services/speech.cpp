@@ -11,12 +11,13 @@ std::string faceFor(const std::string& voice, const std::string& place) {
   return "vid_" + GetObjectName(place) + "_vid_" + GetObjectName(voice);
 }
 
-void Speech::say(const std::string& voice, const std::string& face, const std::string& parent, Action end) {
+void Speech::say(const std::string& voice, const std::string& text, const std::string& face, const std::string& parent,
+                 Action end) {
   if (voice == voice_) return;
   hush();
   if (voice.empty()) return;
   voice_ = voice;
-  game_.sounds->SoundVoice(voice);
+  game_.sounds->SoundVoice(voice, 0, text);
   if (!game_.stage.exists(face)) return;
   face_ = face;
   game_.stage.attach(face, parent);

@@ -14,7 +14,8 @@ class Speech {
   explicit Speech(Game& game) : game_(game) {}
 
   // A line that is being spoken already goes on. The end comes with the end of the face's video.
-  void say(const std::string& voice, const std::string& face, const std::string& parent, Action end = {});
+  void say(const std::string& voice, const std::string& text, const std::string& face, const std::string& parent,
+           Action end = {});
   void hush();
 
   bool faceShown() const { return !face_.empty(); }

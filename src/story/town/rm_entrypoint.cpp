@@ -208,7 +208,11 @@ void EntryPoint::seeIntro() {
   const auto play = [this](const Action& over) {
     game.motion.play("vid_entrypoint_intro", "", [this, over] { if (introRuns_) showCard(over); });
   };
-  game.cutScenes->Start({.video = kIntro, .sound = "aud_intro", .voice = "aud_intro_voc", .plays = play},
+  game.cutScenes->Start({.video = kIntro,
+                         .sound = "aud_intro",
+                         .voice = "aud_intro_voc",
+                         .text = "str_vid_entrypoint_intro",
+                         .plays = play},
                         [this] { begin(); });
 }
 
@@ -225,7 +229,7 @@ void EntryPoint::showCard(const Action& over) {
       game.stage[card].visible = game.stage["vid_entrypoint_intro"].visible = false;
       game.stage["vid_entrypoint_intro2"].visible = true;
       game.sounds->SoundVid("aud_intro2");
-      game.sounds->SoundVoice("aud_intro2_voc");
+      game.sounds->SoundVoice("aud_intro2_voc", 0, "str_vid_entrypoint_intro2");
       game.motion.play("vid_entrypoint_intro2", "", over);
     });
   };

@@ -14,7 +14,7 @@ void coast(Game& game, const std::string& parameter) {
                 .startRoom = "rm_town",
                 .modules = {room("town"), room("docks")},
                 .progress_names = {"opn_town", "clk_ship", "opn_docks", "clk_net"}};
-  LevelLoad(game, developerJump(game.platform.config, parameter));
+  LevelLoad(game, developerJump(game, parameter));
 }
 
 TEST(DeveloperKeys, JumpIntoTheStoryOnlyInDevelopersBuilds) {
@@ -34,6 +34,11 @@ TEST(DeveloperKeys, JumpIntoTheStoryOnlyInDevelopersBuilds) {
     EXPECT_EQ(game.rooms->GetCurrentRoom(), developers ? "rm_docks" : "rm_town");
     EXPECT_EQ(game.progress->IsEventDone("clk_ship"), developers);
     EXPECT_FALSE(game.progress->IsEventDone("clk_net"));
+
+    constexpr int toTheSecretRoom = 116;  // a level that nobody has made
+    engine.input.key(toTheSecretRoom);
+    EXPECT_EQ(hand.settle(), "");
+    EXPECT_TRUE(engine.stage.live(engine.stage[game.rooms->GetCurrentRoom()]));
   }
 }
 

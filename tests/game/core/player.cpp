@@ -15,6 +15,7 @@ namespace {
 RoomRows hall() { return {.name = "hall", .exits = {"grm_hall_yard"}, .steps = {get("apple"), get("pear")}}; }
 
 void orchard(Game& game, const std::string&) {
+  game.ui.WidgetAdd("int_dialog", 30);
   game.level = {.name = "test",
                 .type = "std",
                 .startRoom = "rm_hall",
@@ -40,9 +41,45 @@ TEST(Player, LosesNothingByLookingAtAnotherProfileOrClosing) {
       events["get_pear"].done = 1;
     }
     play.game().bus.send(engine::message::kClosing);
+    Value stored;
+    engine::ProfileStore(saves.path).load(stored);
+    EXPECT_EQ(stored["project"]["name"], play.engine.texts.text("window_title_ce"));
   }
   Playing play(orchard, saves.path);
   for (const char* event : {"get_apple", "get_pear"}) EXPECT_TRUE(play.game().progress->IsEventDone(event)) << event;
+}
+
+// The disk takes its own time, which the clock of the tests doesn't know.
+void untilWritten(Playing& play) {
+  do play.hand.wait(1.1);
+  while (play.engine.profiles.saving());
+}
+
+TEST(Player, LosesNoStepToAPowerCut) {
+  SaveFolder saves;
+  Playing play(orchard, saves.path);
+  play.application.player.background = true;
+  for (const char* fruit : {"apple", "pear"}) {
+    play.click(std::string("spr_hall_") + fruit);
+    untilWritten(play);
+    Playing next(orchard, saves.path);
+    EXPECT_TRUE(next.game().progress->IsEventDone(std::string("get_") + fruit));
+  }
+}
+
+TEST(Player, PlaysOnWhereNothingCanBeSavedAndIsToldOnce) {
+  SaveFolder saves;
+  std::ofstream(saves.path / "file") << "in the way";
+  Playing play(orchard, saves.path / "file" / "saves");
+  play.application.player.background = true;
+  untilWritten(play);
+  play.settle();
+  EXPECT_NE(play["txt_int_dialog"].text.find("can't be saved"), std::string::npos) << play["txt_int_dialog"].text;
+  play.click("obj_dialog_transpanent");
+  play.click("spr_hall_apple");
+  untilWritten(play);
+  play.click("spr_hall_pear");
+  EXPECT_TRUE(play.game().progress->IsEventDone("get_pear"));
 }
 
 TEST(Player, StartsSoundlyFromADamagedOrForeignSave) {
@@ -57,6 +94,7 @@ TEST(Player, StartsSoundlyFromADamagedOrForeignSave) {
       {"/progress/std/common/hinttimer", 1e12, "rm_hall"},
       {"/progress/std/events/get_unicorn", {{"done", 1}}, "rm_hall"},
       {"/progress/std/events/get_apple/done", -7, "rm_hall"},
+      {"/progress/std/events/get_apple/start", 1, "rm_hall"},  // taking an apple is never half done
       {"/progress/std/events", Value::object(), "rm_hall"},
       {"/currentprogress", "../level", "rm_hall"},
       {"/achievements/data", 3, "rm_hall"},
@@ -79,6 +117,9 @@ TEST(Player, StartsSoundlyFromADamagedOrForeignSave) {
     const ProgressStore& store = play.game().progress->store();
     EXPECT_LE(store.common.hinttimer, 1);
     EXPECT_EQ(store.events.at("get_apple").done, 0);
+    if (room == std::string("rm_hall")) {
+      EXPECT_TRUE(play.hand.reach("spr_hall_apple"));
+    }
   }
 }
 

@@ -1,0 +1,114 @@
+#include <algorithm>
+#include <cmath>
+
+#include "window/sounds/sketch.h"
+
+namespace window {
+
+namespace {
+
+//                       pitch  tones {times the pitch, loudness}                 attack  ring
+constexpr Timbre kHarp{    1, {{{1, .050}, {2, .016}, {3, .007}, {4, .003}}},     .006, 2.20};
+constexpr Timbre kBox{     1, {{{1, .040}, {2, .004}, {3.98, .012}, {6.1, .003}}}, .003, 1.60};
+constexpr Timbre kPipe{    1, {{{1, .045}, {2, .006}, {3, .008}}},                .120, 1.80, 0, {.002, 900, .5}};
+constexpr Timbre kStrings{ 1, {{{1, .017}, {2, .009}, {3, .005}, {4, .002}}},    1.400, 5.50};
+constexpr Timbre kBass{    1, {{{1, .055}, {2, .025}, {3, .006}}},                .040, 2.60};
+constexpr Timbre kDrum{    1, {{{1, .110}, {1.6, .040}}},                         .004,  .45, -.4, {.01, 200, .1}};
+
+using Steps = std::array<int, 7>;
+constexpr Steps kBright{0, 2, 4, 6, 7, 9, 11}, kWarm{0, 2, 4, 5, 7, 9, 11}, kOld{0, 2, 3, 5, 7, 9, 10},
+    kDark{0, 2, 3, 5, 7, 8, 10}, kStrange{0, 1, 4, 5, 7, 8, 10};
+
+// A theme is a scale, four chords (the steps that they stand on), who plays, and how many notes a bar of four
+// beats has. The rest is chance, so that one can listen for an hour. All keep to the white keys (but for danger), so
+// that the phrases for what is won fit in.
+constexpr struct Theme {
+  std::string_view words;
+  double beat, ground;  // seconds, Hertz
+  const Steps& scale;
+  std::array<int, 4> chords;
+  const Timbre* lead;
+  int notes;
+  bool drum = false;
+} kThemes[]{
+    {"danger fight attack scare", .42, 164.8, kStrange, {0, 1, 0, 5}, &kHarp, 5, true},
+    {"flashback memories", 1.0, 110.0, kDark, {0, 5, 3, 4}, &kBox, 3},
+    {"maintheme menu credits", .85, 130.8, kWarm, {0, 5, 3, 4}, &kHarp, 5},
+    {"ho", .75, 174.6, kBright, {0, 1, 4, 0}, &kBox, 4},
+    {"mg puzzle", .65, 146.8, kOld, {0, 3, 0, 6}, &kBox, 5},
+    // The town, and what it hides, by turns.
+    {"track1 track5", .90, 130.8, kWarm, {0, 5, 1, 4}, &kHarp, 4},
+    {"track2 track6", 1.05, 110.0, kDark, {0, 5, 2, 6}, &kPipe, 2},
+    {"track3 track7", .95, 146.8, kOld, {0, 3, 6, 0}, &kHarp, 4},
+    {"", 1.10, 110.0, kDark, {0, 3, 5, 4}, &kBox, 3},
+};
+
+class Composer {
+ public:
+  Composer(const Theme& theme, const std::string& name) : theme_(theme), chance_(name) { invent(); }
+
+  Passage bar() {
+    Passage bar{{}, 4 * theme_.beat};
+    const int stands = theme_.chords[static_cast<std::size_t>(bar_ % 4)], chord = stands > 3 ? stands - 7 : stands;
+    for (const int step : {0, 4, 9})  // wide apart, so that nothing growls
+      bar.notes.push_back({0, &kStrings, pitch(chord + step), chance_.between(.7, 1), 1, step / 9.0 - .5});
+    bar.notes.push_back({0, &kBass, pitch(chord) / 2, .8});
+    if (theme_.drum)
+      for (const double beat : {0.0, 1.5, 2.0, 3.0})
+        bar.notes.push_back({beat * theme_.beat, &kDrum, 70, beat == 0 ? 1 : chance_.between(.4, .7)});
+
+    // Question, answer, question, and a breath.
+    if (bar_ % 16 == 0 && bar_ > 0) invent();
+    if (bar_ % 4 == 3) bar.notes.push_back({2 * theme_.beat, theme_.lead, pitch(chord + 7), .6, 1.5, .2});
+    else
+      for (const Tone& tone : tune_) {
+        if (chance_.below(6) == 0) continue;
+        const int step = bar_ % 4 == 1 ? 4 - tone.step : tone.step;
+        // Not quite on the beat: nobody is a clock.
+        const double at = std::max(0.0, tone.beat * theme_.beat + chance_.between(-.012, .02));
+        bar.notes.push_back({at, theme_.lead, 2 * pitch(chord + step), chance_.between(.55, 1), 1, .2});
+      }
+    ++bar_;
+    std::stable_sort(bar.notes.begin(), bar.notes.end(), [](const Note& a, const Note& b) { return a.at < b.at; });
+    return bar;
+  }
+
+ private:
+  struct Tone {
+    double beat;
+    int step;  // above the chord
+  };
+
+  // Steps of the chord on the beats, and neighbours between them, fit whatever is played below.
+  void invent() {
+    constexpr std::array kOnBeat{0, 2, 4, 7}, kBetween{1, 2, 4, 5};
+    tune_.clear();
+    std::vector<int> eighths{0, 1, 2, 3, 4, 5, 6, 7};
+    while (static_cast<int>(tune_.size()) < theme_.notes) {
+      const auto drawn = eighths.begin() + chance_.below(static_cast<int>(eighths.size()));
+      const auto& steps = *drawn % 2 ? kBetween : kOnBeat;
+      tune_.push_back({*drawn / 2.0, steps[static_cast<std::size_t>(chance_.below(4))]});
+      eighths.erase(drawn);
+    }
+  }
+
+  double pitch(int step) const {
+    const int octave = step >= 0 ? step / 7 : (step - 6) / 7;
+    return theme_.ground * std::exp2(octave + theme_.scale[static_cast<std::size_t>(step - 7 * octave)] / 12.0);
+  }
+
+  const Theme& theme_;
+  Chance chance_;
+  std::vector<Tone> tune_;
+  int bar_ = 0;
+};
+
+}  // namespace
+
+Score music(const std::string& name) {
+  Composer composer(rowFor(kThemes, name), name);
+  Passage first = composer.bar();
+  return {std::move(first), [composer]() mutable { return composer.bar(); }, {}};
+}
+
+}  // namespace window

@@ -1,0 +1,88 @@
+// What a sketched sound is written in: notes that are struck, and wind that blows below them.
+//
+// Nothing of it is kept as sound. A performance makes each moment when it is heard, so that every sound begins at
+// once, music goes on without a seam for as long as it is wanted, and none of it fills the memory.
+#pragma once
+
+#include <array>
+#include <functional>
+#include <random>
+#include <vector>
+
+namespace window {
+
+inline constexpr int kRate = 44100;
+
+// How a thing sounds when it is touched: a few tones that die away, and some noise.
+struct Timbre {
+  struct Tone {
+    double ratio, loudness;  // times the pitch
+  };
+  struct Noise {
+    double loudness, pitch, ring;
+  };
+  double pitch;  // of a thing of middle size, in Hertz
+  std::array<Tone, 4> tones;
+  double attack, ring;  // seconds
+  double bend = 0;      // octaves that the pitch rises meanwhile
+  Noise noise = {};
+};
+
+struct Note {
+  double at;  // seconds from the beginning of its passage
+  const Timbre* timbre;
+  double pitch;
+  double loudness;
+  double longer = 1;  // than the timbre says
+  double side = 0;    // from -1, left, to 1
+};
+
+struct Wind {
+  double pitch, narrow, loudness;  // a narrow one whistles, a wide one (1) breathes
+  double swell, depth;             // how many seconds it takes to come and go, and how much of it goes
+};
+
+struct Passage {
+  std::vector<Note> notes;  // in their order
+  double seconds = 0;
+};
+
+struct Score {
+  Passage passage;
+  std::function<Passage()> next;  // for what has no end
+  std::vector<Wind> winds;
+  double loudness = 1;
+};
+
+class Performance {
+ public:
+  explicit Performance(Score score);
+
+  void play(float* stereo, int frames);  // a few at a time: notes begin between two calls
+
+  struct Filter {
+    double low = 0, band = 0;
+  };
+
+ private:
+  struct Ringing {
+    Note note;
+    double at = 0;
+    std::array<double, 4> phases = {};
+    Filter filter = {};
+  };
+  using Blowing = std::array<Filter, 2>;  // left and right
+
+  bool ring(Ringing& ringing, float* stereo, int frames);
+  void blow(const Wind& wind, Blowing& blowing, float* stereo, int frames);
+  double noise();
+
+  Score score_;
+  double at_ = 0, time_ = 0;  // in the passage, and since the start
+  std::size_t begun_ = 0;     // how many notes of the passage
+  std::vector<Ringing> ringing_;
+  std::vector<Blowing> blowing_;
+  std::minstd_rand random_;
+};
+
+}  // namespace window
