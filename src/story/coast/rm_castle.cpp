@@ -71,28 +71,31 @@ ZoneRows clock() {
 ZoneRows bat(Game& game) {
   const std::string flowers = "anm_bat_anm_flowers", wilting = "anm_bat_anm_flowers_use",
                     head = "anm_bat_anm_head_idle";
-  return {.name = "bat",
-          .steps = {
-              use("wiltpotion")
-                  .moves([&game, flowers, wilting](const Action& end) {
-                    game.anim->SwitchByAlpha(flowers, wilting, 0.5);
-                    game.anim->AnimPlay("", "", end);
-                  })
-                  .plays(wilting, "use_spray")
-                  .touched(head + "1", "head_idle1", "head_static_1")
-                  .touchSounds("aud_touch_carnivorous_plant_castle")
-                  .end({remove(flowers), remove(head + "1"), opacity(wilting, 1), remove("spr_castle_flowers_zz_bat"),
-                        opacity("spr_castle_diedflowers_zz_bat", 1)})
-                  .frees({"get_goldeneagle", "get_crowskull", "use_eyebat"}),
-              get("goldeneagle").end({remove("spr_bat_shad_goldeneagle"), remove("spr_castle_zz_bat")}),
-              get("crowskull").end({remove("spr_bat_shad_crowskull"), remove("spr_castle_scull_zz_bat")}),
-              use("eyebat")
-                  .plays("anm_bat_anm_use_bat", "use_bat")
-                  .end({opacity("spr_castle_coveropen_zz_bat", 1), remove("spr_castle_copver_zz_bat"),
-                        remove("spr_castle_shield_zz_bat"), opacity("spr_castle_shield_end_zz_bat", 1)})
-                  .frees({"get_crystal4"}),
-              get("crystal4").partOf("crystal").end({remove("spr_castle_crustal_zz_bat")}),
-          }};
+  return {
+      .name = "bat",
+      .steps = {
+          use("wiltpotion")
+              .moves([&game, flowers, wilting](const Action& end) {
+                game.anim->SwitchByAlpha(flowers, wilting, 0.5);
+                game.anim->AnimPlay("", "", end);
+              })
+              .plays(wilting, "use_spray")
+              .touched(head + "1", "head_idle1", "head_static_1")
+              .touched(head + "2", "head_idle2", "head_static_2")
+              .touched(head + "3", "head_idle3", "head_static_3")
+              .touchSounds("aud_touch_carnivorous_plant_castle")
+              .end({remove(flowers), remove(head + "1"), remove(head + "2"), remove(head + "3"), opacity(wilting, 1),
+                    remove("spr_castle_flowers_zz_bat"), opacity("spr_castle_diedflowers_zz_bat", 1)})
+              .frees({"get_goldeneagle", "get_crowskull", "use_eyebat"}),
+          get("goldeneagle").end({remove("spr_bat_shad_goldeneagle"), remove("spr_castle_zz_bat")}),
+          get("crowskull").end({remove("spr_bat_shad_crowskull"), remove("spr_castle_scull_zz_bat")}),
+          use("eyebat")
+              .plays("anm_bat_anm_use_bat", "use_bat")
+              .end({opacity("spr_castle_coveropen_zz_bat", 1), remove("spr_castle_copver_zz_bat"),
+                    remove("spr_castle_shield_zz_bat"), opacity("spr_castle_shield_end_zz_bat", 1)})
+              .frees({"get_crystal4"}),
+          get("crystal4").partOf("crystal").end({remove("spr_castle_crustal_zz_bat")}),
+      }};
 }
 
 RoomRows story(Game& game) {
