@@ -107,7 +107,7 @@ void StartMainGame(Game& game, const std::string& parameter) {
   addSettingsDialogs(game);
   game.ui.strategyGuide->author = [&game] { return guideToMainGame(game.platform); };
   game.tutorial->Init(townLessons());
-  if (!LevelLoad(game, developerJump(game.platform.config, parameter)))
+  if (!LevelLoad(game, developerJump(game, parameter)))
     return game.platform.switchLevel({"menu", "game"});
   game.plusMarkers->ArrInvPlus();
   game.ui.objective->KeyUpdate();

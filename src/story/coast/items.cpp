@@ -2,6 +2,7 @@
 #include "game/core/game.h"
 #include "game/interface/inventory.h"
 #include "game/puzzles/fit_puzzle.h"
+#include "game/rules/drops.h"
 #include "story/coast/modules.h"
 
 namespace game {
@@ -188,6 +189,7 @@ ItemSceneRows petards(Game& game) {
 }  // namespace
 
 std::vector<ItemSceneRows> coastItems(Game& game) {
+  game.drops->use_add["inv_rasp"] = {{"gfx_net_sharpening_net_zone", "inv_rasp_on_gfx_net_sharpening_net_zone"}};
   return {rope(), leatherBag(), stick(), nutsBank(), foliant(game), folderEvidence(), petards(game)};
 }
 

@@ -4,6 +4,7 @@
 #include "game/puzzles/zone_hunt.h"
 #include "game/rules/gates.h"
 #include "game/rules/progress.h"
+#include "game/services/captions.h"
 #include "game/services/locks.h"
 #include "game/steps/room.h"
 #include "game/steps/steps.h"
@@ -19,7 +20,11 @@ const std::string kVampiress = "anm_nearcastle_static_vampir", kCrows = "vid_nea
                   kLock = "gmg_nearcastle_castlelock";
 constexpr int kPiles = 4;  // of bones
 
-ZoneRows silverChains() {
+ZoneRows silverChains(Game& game) {
+  const auto cry = [&game] {
+    game.sounds->SoundVoice("aud_silverchains_screamhelp_voc", 0, "bbt_silverchains_screamhelp");
+    game.captions->ShowBbt("silverchains_screamhelp");
+  };
   const std::string lock = "anm_silverchains_use_silverkey";
   return {
       .name = "silverchains",
@@ -27,7 +32,8 @@ ZoneRows silverChains() {
           {
               click("screamhelp")
                   .video("vid_silverchains_screamhelp_voc")
-                  .sounds("aud_silverchains_screamhelp_voc")
+                  .sounds("")
+                  .shows({run(cry)})
                   .frees({"get_wolffigurine1"}),
               get("wolffigurine1")
                   .partOf("wolffigurine")
@@ -156,7 +162,7 @@ RoomRows story(Game& game) {
                       .touchSounds("aud_touch_crows_nearcastle")
                       .logic({openGate("grm_nearcastle_silverlake")}),
               },
-          .zones = {bones(game), fence(), fountain(), castleDoor(game), silverChains()},
+          .zones = {bones(game), fence(), fountain(), castleDoor(game), silverChains(game)},
           .consequences = {{{"win_castlelock"}, {hide(kLock), frees("clk_opncastledoor")}}},
           .videos = {{.clips = {kCrows},
                       .place = room,
