@@ -162,6 +162,7 @@ class Wanderer {
       play_.settle();
     }
     if (record.room == kItemScenes) {
+      scrollTo(record.zz_gate);
       if (!game().ui.viewer->IsOnScreen()) play_.click(record.zz_gate);
     } else {
       walk(isZone(place) ? record.room : place);
@@ -173,8 +174,15 @@ class Wanderer {
     if (row == game().steps->rows().end()) return solve(event);
     const Step& step = row->second.second;
     if (step.kind == Step::Kind::Win || step.hint) return solve(event);
-    if (step.kind == Step::Kind::Use) play_.drop(record.inv_obj, step.place);
-    else play_.click(step.place);
+    if (step.kind != Step::Kind::Use) return play_.click(step.place);
+    scrollTo(record.inv_obj);
+    play_.drop(record.inv_obj, step.place);
+  }
+
+  // The bar shows only a few things at a time.
+  void scrollTo(const std::string& item) {
+    for (const char* arrow : {"obj_int_inventory_btn_left", "obj_int_inventory_btn_right"})
+      while (!reachable(play_, item) && reachable(play_, arrow)) play_.click(arrow);
   }
 
   // The puzzles have tests of their own.

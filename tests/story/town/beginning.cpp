@@ -18,6 +18,7 @@ TEST(Beginning, CanBePlayedInAnyOrder) {
     SaveFolder saves;
     Playing play(StartMainGame, saves.path);
     playAtRandom(play, kLast, seed);
+    if (HasFailure()) return;
   }
 }
 
