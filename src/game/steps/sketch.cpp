@@ -179,9 +179,8 @@ class Sketcher {
 
   void surroundings(const std::string& place, const std::string& name, const Step& step, Point at) {
     for (const Step::Play& part : step.played) played(place, part.object, part.sequence, at);
-    if (step.idle)
-      for (const std::string& sequence : {step.idle->sequence, step.idle->after})
-        played(place, step.idle->object, sequence, at);
+    for (const Step::Idle& idle : step.idles)
+      for (const std::string& sequence : {idle.sequence, idle.after}) played(place, idle.object, sequence, at);
     for (const Effects* effects : {&step.shown, &step.begins, &step.ends, &step.enables}) pictures(place, *effects, at);
     if (step.kind == Step::Kind::Get) item("inv_" + step.item);
     if (step.isPart) parts("inv_" + step.item);
