@@ -52,7 +52,7 @@ class Sketcher {
     back.width = size.x;
     back.height = size.y;
     back.depth = -1;
-    back.label = called(lastWord(place));
+    back.label = called((isItem(place) ? "inv_" : "") + lastWord(place));
   }
 
   void gate(const std::string& gate, const std::string& room, Point at) {
@@ -116,10 +116,12 @@ class Sketcher {
   }
 
  private:
-  // What players read when they point at it; its bare name while nobody has written that.
+  // What players read when they point at it.
   std::string called(const std::string& name) const {
     const std::string id = "pop_" + name;
-    return game_.platform.texts.has(id) ? game_.platform.texts.text(id) : isItem(name) ? GetObjectName(name) : name;
+    if (game_.platform.texts.has(id)) return game_.platform.texts.text(id);
+    game_.platform.log.line("ERROR: nobody has written " + id);
+    return isItem(name) ? GetObjectName(name) : name;
   }
 
   Object& make(const std::string& name, const std::string& parent, Point at, const std::string& look) {
@@ -372,6 +374,7 @@ void hideWhatComes(Game& game, const Effects& effects) {
 void hideWhatComes(Game& game) {
   for (const auto& [event, row] : game.steps->rows()) {
     const Step& step = row.second;
+    if (step.byItself) hideWhatComes(game, {frees(event)});
     for (const Effects* effects : {&step.shown, &step.begins, &step.ends, &step.enables})
       hideWhatComes(game, *effects);
     if (!step.talked) continue;

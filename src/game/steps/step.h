@@ -45,6 +45,7 @@ struct Step {
   Effects shown;       // before it plays, live only: the end must show them as well
   Effects begins, ends, enables;
   Names together;      // steps that are done with this one: earlier ones of a chain, and gifts
+  bool byItself = false;  // as the player comes in: there is nothing to click
   bool waits = false;  // such an earlier step: a later one sets it done
   bool opens = false;  // the item opens into a scene of its own, and is clicked instead of dragged
   bool given = false;  // it is simply there in the bar, without a flight
