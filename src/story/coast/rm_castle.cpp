@@ -4,15 +4,19 @@
 // clock and the plants by the bat.
 #include "game/core/game.h"
 #include "game/rules/gates.h"
+#include "game/services/captions.h"
 #include "game/steps/room.h"
 #include "game/toolkit/anim.h"
+#include "game/toolkit/timers.h"
 #include "story/coast/modules.h"
 
 namespace game {
 
 namespace {
 
-const std::string kVampiress = "anm_castle_vampere_sit", kFigures = "gmg_castle_figures", kTomb = "gho_castle_intomp";
+const std::string kVampiress = "anm_castle_vampere_sit", kFigures = "gmg_castle_figures", kTomb = "gho_castle_intomp",
+                  kHead = "anm_bat_anm_head_idle";
+constexpr int kHeads = 3;
 
 ZoneRows gargoyle(Game& game) {
   const std::string bowl = "anm_gargoylestatue_use_ladle", wolves = "anm_gargoylestatue_use_wolf";
@@ -67,35 +71,45 @@ ZoneRows clock() {
           }};
 }
 
-// The plants snap at everybody until they wilt.
+// Any of the three plants snaps at whoever comes near.
+void snap(Game& game) {
+  const std::string number = std::to_string(std::uniform_int_distribution(1, kHeads)(game.random));
+  game.captions->ShowBbt("need_wiltpotion");
+  game.sounds->SoundSfx("aud_touch_carnivorous_plant_castle");
+  game.anim->PlayFromStatic(kHead + number, "head_idle" + number, "head_static_" + number, {}, true);
+}
+
 ZoneRows bat(Game& game) {
-  const std::string flowers = "anm_bat_anm_flowers", wilting = "anm_bat_anm_flowers_use",
-                    head = "anm_bat_anm_head_idle";
-  return {
-      .name = "bat",
-      .steps = {
-          use("wiltpotion")
-              .moves([&game, flowers, wilting](const Action& end) {
-                game.anim->SwitchByAlpha(flowers, wilting, 0.5);
-                game.anim->AnimPlay("", "", end);
-              })
-              .plays(wilting, "use_spray")
-              .touched(head + "1", "head_idle1", "head_static_1")
-              .touched(head + "2", "head_idle2", "head_static_2")
-              .touched(head + "3", "head_idle3", "head_static_3")
-              .touchSounds("aud_touch_carnivorous_plant_castle")
-              .end({remove(flowers), remove(head + "1"), remove(head + "2"), remove(head + "3"), opacity(wilting, 1),
-                    remove("spr_castle_flowers_zz_bat"), opacity("spr_castle_diedflowers_zz_bat", 1)})
-              .frees({"get_goldeneagle", "get_crowskull", "use_eyebat"}),
-          get("goldeneagle").end({remove("spr_bat_shad_goldeneagle"), remove("spr_castle_zz_bat")}),
-          get("crowskull").end({remove("spr_bat_shad_crowskull"), remove("spr_castle_scull_zz_bat")}),
-          use("eyebat")
-              .plays("anm_bat_anm_use_bat", "use_bat")
-              .end({opacity("spr_castle_coveropen_zz_bat", 1), remove("spr_castle_copver_zz_bat"),
-                    remove("spr_castle_shield_zz_bat"), opacity("spr_castle_shield_end_zz_bat", 1)})
-              .frees({"get_crystal4"}),
-          get("crystal4").partOf("crystal").end({remove("spr_castle_crustal_zz_bat")}),
-      }};
+  const std::string flowers = "anm_bat_anm_flowers", wilting = "anm_bat_anm_flowers_use";
+  Effects snapping, wilted{remove(flowers), opacity(wilting, 1), remove("spr_castle_flowers_zz_bat"),
+                           opacity("spr_castle_diedflowers_zz_bat", 1)};
+  for (int head = 1; head <= kHeads; ++head) {
+    const std::string number = std::to_string(head);
+    snapping.push_back(loop(kHead + number, "head_idle" + number));
+    wilted.push_back(remove(kHead + number));
+  }
+  return {.name = "bat",
+          .steps =
+              {
+                  use("wiltpotion")
+                      .shows(snapping)
+                      .moves([&game, flowers, wilting](const Action& end) {
+                        game.anim->SwitchByAlpha(flowers, wilting, 0.5);
+                        game.timers->StartTimer(0.5, end);
+                      })
+                      .plays(wilting, "use_spray")
+                      .end(wilted)
+                      .frees({"get_goldeneagle", "get_crowskull", "use_eyebat"}),
+                  get("goldeneagle").end({remove("spr_bat_shad_goldeneagle"), remove("spr_castle_zz_bat")}),
+                  get("crowskull").end({remove("spr_bat_shad_crowskull"), remove("spr_castle_scull_zz_bat")}),
+                  use("eyebat")
+                      .plays("anm_bat_anm_use_bat", "use_bat")
+                      .end({opacity("spr_castle_coveropen_zz_bat", 1), remove("spr_castle_copver_zz_bat"),
+                            remove("spr_castle_shield_zz_bat"), opacity("spr_castle_shield_end_zz_bat", 1)})
+                      .frees({"get_crystal4"}),
+                  get("crystal4").partOf("crystal").end({remove("spr_castle_crustal_zz_bat")}),
+              },
+          .opens = {.PreOpen = [&game] { game.stage["gfx_bat_wiltpotion_zone"].onPress = [&game] { snap(game); }; }}};
 }
 
 RoomRows story(Game& game) {
