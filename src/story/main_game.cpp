@@ -7,6 +7,7 @@
 #include "game/interface/strategy_guide.h"
 #include "game/services/plus_markers.h"
 #include "game/services/tutorial.h"
+#include "story/coast/coast.h"
 #include "story/guide.h"
 #include "story/menu/dialogs.h"
 #include "story/menu/menu.h"
@@ -95,7 +96,7 @@ Level mainGame() {
               .map = worldMap(),
               .collectibles = worldCollectibles(),
               .guests = guestScreens()};
-  tell(level, {town()});
+  tell(level, {town(), coast()});
   return level;
 }
 
@@ -106,7 +107,7 @@ void StartMainGame(Game& game, const std::string& parameter) {
   addSettingsDialogs(game);
   game.ui.strategyGuide->author = [&game] { return guideToMainGame(game.platform); };
   game.tutorial->Init(townLessons());
-  if (!LevelLoad(game, developerJump(game.platform.config, parameter)))
+  if (!LevelLoad(game, developerJump(game, parameter)))
     return game.platform.switchLevel({"menu", "game"});
   game.plusMarkers->ArrInvPlus();
   game.ui.objective->KeyUpdate();

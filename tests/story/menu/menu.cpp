@@ -15,8 +15,8 @@ namespace {
 constexpr int kEscape = 27, kEnter = 13;
 
 // The program from its start on, as a player has it.
-struct Program {
-  explicit Program(const SaveFolder& saves, engine::Config config = {})
+struct Evening {
+  explicit Evening(const SaveFolder& saves, engine::Config config = {})
       : engine({ASSETS, saves.path}, std::move(config)),
         application(engine, {{"menu", StartMenu}, {"level", StartMainGame}}, "menu") {
     engine.loadSettings();
@@ -56,7 +56,7 @@ struct Program {
 
 TEST(Menu, ANewPlayerComesToTheFirstRoomByMouseAlone) {
   SaveFolder saves;
-  Program run(saves);
+  Evening run(saves);
   run.key(kEscape);
   EXPECT_EQ(run.window(), "wnd_dialog_gdpr") << "there is no way around this question";
   run.skipIntro();
@@ -75,7 +75,7 @@ TEST(Menu, ANewPlayerComesToTheFirstRoomByMouseAlone) {
 TEST(Menu, EachPlayerHasAStoryOfTheirOwn) {
   SaveFolder saves;
   {
-    Program run(saves);
+    Evening run(saves);
     run.skipIntro();
     run.newPlayer("Ann");
     run.click("obj_menu_but_play");
@@ -97,7 +97,7 @@ TEST(Menu, EachPlayerHasAStoryOfTheirOwn) {
     EXPECT_EQ(run.window(), "");
     EXPECT_FALSE(run.game().player.record.progress["std"].common.gamestart);
   }
-  Program again(saves);
+  Evening again(saves);
   again.skipIntro();
   EXPECT_EQ(again.engine.profiles.current(), "Bob");
   again.click("obj_menu_but_profile");
@@ -119,7 +119,7 @@ TEST(Menu, EachPlayerHasAStoryOfTheirOwn) {
 TEST(Menu, SettingsActAtOnceAndLast) {
   SaveFolder saves;
   {
-    Program run(saves);
+    Evening run(saves);
     run.skipIntro();
     run.newPlayer("Ann");
     run.click("obj_menu_but_options");
@@ -135,7 +135,7 @@ TEST(Menu, SettingsActAtOnceAndLast) {
     EXPECT_EQ(run.engine.sound.volumes, (std::array<double, 4>{0, 0, 0, 0}));
     run.key(kEscape);
   }
-  Program again(saves);
+  Evening again(saves);
   const engine::Display& display = again.engine.display;
   EXPECT_TRUE(display.fullScreen && !display.wideScreen && display.systemCursor && display.performanceMode);
   EXPECT_EQ(display.gamma, 0.5);
@@ -144,7 +144,7 @@ TEST(Menu, SettingsActAtOnceAndLast) {
 
 TEST(Menu, EveryDialogAndScreenIsLeftByKey) {
   SaveFolder saves;
-  Program run(saves);
+  Evening run(saves);
   run.skipIntro();
   run.newPlayer("Ann");
   for (const bool wide : {true, false}) {
@@ -170,7 +170,7 @@ TEST(Menu, EveryDialogAndScreenIsLeftByKey) {
 
 TEST(Menu, TheGuideTellsTheStoryInWords) {
   SaveFolder saves;
-  Program run(saves);
+  Evening run(saves);
   const std::vector<GuideChapter> guide = guideToMainGame(run.engine);
   EXPECT_GE(guide.size(), 3);
   for (const GuideChapter& chapter : guide) {
