@@ -30,6 +30,7 @@ struct Look {
 };
 
 const Look& lookOf(const engine::Object& object);
+const Look& creature();  // a character who is no human, and has a drawing
 
 // "lamp post" for spr_square_lamp_post.
 std::string labelOf(const engine::Object& object, const Look& look);

@@ -76,6 +76,7 @@ class Sketcher {
   // What effects speak of, beside the thing that they belong to.
   void pictures(const std::string& place, const Effects& effects, Point at) {
     for (const Effect& effect : effects) {
+      if (effect.verb == Effect::Verb::Attach) continue;  // it is made where it comes from
       const std::string prefix = GetObjectPrefix(effect.object);
       if (prefix == "vid" && effect.verb == Effect::Verb::Loop) make(effect.object, place, at, "none");  // smoke, birds
       else if (effect.verb == Effect::Verb::Stand || effect.verb == Effect::Verb::Loop)
@@ -160,6 +161,7 @@ class Sketcher {
 
   // What is clicked or taken. Other steps may speak of it, so it must be there before them.
   void thing(const std::string& place, const std::string& name, const Step& step, Point at) {
+    if (step.kind == Step::Kind::Win && !step.place.empty()) return;  // the puzzle makes its own board
     const Object* there = game_.stage.find(subject(step));
     if (there && game_.stage.parent(there->name) == place) at = {there->x, there->y};
     if (!step.played.empty()) at.y -= 24;  // what moves behind it has its name below

@@ -188,7 +188,7 @@ ZoneRows VoodooStore::plants() {
                       .plays(plants, "click_plants")
                       .sounds("aud_touch_branch_voodoostore")
                       .end({stand(plants, "idle_label", 0), remove("spr_voodoostore_zz_vood_branch")})
-                      .logic({input("spr_voodooplants_shard2")}),
+                      .frees({"get_shard2"}),
                   get("shard2").partOf("shard").frees({"use_label"}),
                   use("label")
                       .plays(plants, "use_label")
