@@ -172,8 +172,9 @@ class Wanderer {
     clearTheWay();
     if (testing::Test::HasFatalFailure() || done(event) || game().navigation->GetCurrentPlace() != place) return;
     const auto row = game().steps->rows().find(event);
-    if (row == game().steps->rows().end() || row->second.second.kind == Step::Kind::Win) return solve(event);
+    if (row == game().steps->rows().end()) return solve(event);
     const Step& step = row->second.second;
+    if (step.kind == Step::Kind::Win || step.hint) return solve(event);
     if (step.kind != Step::Kind::Use) return play_.click(step.place);
     scrollTo(record.inv_obj);
     play_.drop(record.inv_obj, step.place);

@@ -52,6 +52,11 @@ void PiecePuzzle::rest() {
   now = solution;
   arrange(0);
   for (const std::string& object : shining()) game.stage[object + "_focus"].opacity = kLit;
+  letRest();
+}
+
+void PiecePuzzle::letRest() const {
+  for (const std::string& object : game.stage.children(board)) game.stage[object].input = false;
 }
 
 void PiecePuzzle::go(const State& target, double seconds, Action then) {
@@ -85,7 +90,7 @@ void PiecePuzzle::skip() {
 
 void PiecePuzzle::celebrate() {
   sound("win");
-  for (const std::string& object : game.stage.children(board)) game.stage[object].input = false;
+  letRest();
   // A light runs over the pieces and stays.
   double start = 0;
   const Names lights = shining();

@@ -18,7 +18,7 @@ FitRows sphere() {
                .solved = {1, 2, 3, 4, 5, 6},
                .placeSize = {62, 62},
                .picture = "sphere",
-               .pictureSize = {220, 220}};
+               .pictureSize = {240, 240}};
   const std::vector<Point> homes{{84, 139}, {-45, 138}, {9, 93}, {117, 74}, {-26, 206}, {58, 196}};
   for (int piece = 0; piece < std::ssize(homes); ++piece) {
     rows.places.push_back({62.0 * (piece % 3 - 1), 62 * (piece / 3 - 0.5)});
