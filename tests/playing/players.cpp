@@ -61,7 +61,8 @@ void followHint(Playing& play) {
   if (!inTheWay(play).empty()) return;
   std::string item, place;
   for (const std::string& target : shown(play.engine.stage))
-    if (!target.starts_with("itm_")) (isItem(target) ? item : place) = target;  // the panel only says what to look for
+    if (!target.starts_with("itm_"))  // the panel only says what to look for
+      (play[target].draggable ? item : place) = target;
   if (!item.empty() && !place.empty()) return play.drop(item, place);
   if (!item.empty() || !place.empty()) return play.click(item + place);
   FAIL() << "the hint shows nothing in " << play.game().navigation->GetCurrentPlace();
