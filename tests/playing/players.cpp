@@ -61,7 +61,8 @@ void followHint(Playing& play) {
   if (!inTheWay(play).empty()) return;
   std::string item, place;
   for (const std::string& target : shown(play.engine.stage))
-    if (!target.starts_with("itm_")) (isItem(target) ? item : place) = target;  // the panel only says what to look for
+    if (!target.starts_with("itm_"))  // the panel only says what to look for
+      (play[target].draggable ? item : place) = target;
   if (!item.empty() && !place.empty()) return play.drop(item, place);
   if (!item.empty() || !place.empty()) return play.click(item + place);
   FAIL() << "the hint shows nothing in " << play.game().navigation->GetCurrentPlace();
@@ -163,6 +164,7 @@ class Wanderer {
       play_.settle();
     }
     if (record.room == kItemScenes) {
+      findBar();
       scrollTo(record.zz_gate);
       if (!game().ui.viewer->IsOnScreen()) play_.click(record.zz_gate);
     } else {
@@ -178,6 +180,13 @@ class Wanderer {
     if (step.kind != Step::Kind::Use) return play_.click(step.place);
     scrollTo(record.inv_obj);
     play_.drop(record.inv_obj, step.place);
+  }
+
+  // Where a puzzle fills the screen, the bar is away.
+  void findBar() {
+    const std::string here = game().rooms->GetCurrentRoom();
+    for (const auto& [place, way] : std::map(ways_))
+      if (!isRoom(here) && isRoom(place) && way.from == here) return walk(place);
   }
 
   // The bar shows only a few things at a time.
