@@ -15,6 +15,9 @@ struct Coast : testing::Test {
   void begin(const std::string& step) {
     play.engine.switchLevel({"test", step});
     play.settle();
+    // Whoever begins in the middle knows how to play.
+    for (const char* tip : {"obj_int_tutorial_buttons_right", "obj_int_tutorial_buttons_right"})
+      if (play.hand.reach(tip)) play.click(tip);
   }
 };
 
