@@ -15,15 +15,20 @@ void ItemPanel::build() {
   awaitShow();
 }
 
-void ItemPanel::Show(const std::string& scene, const std::vector<HoItem>& items) {
+void ItemPanel::Show(const std::string& scene, const std::vector<HoItem>& items, std::size_t atOnce) {
   putBack();
+  atOnce_ = atOnce;
   home_ = "obj_" + scene + "_items";
   for (const HoItem& item : items) {
-    if (game.hiddenObjects->found(scene, "spr_" + scene + "_" + item.name) > 0) continue;
     const std::string picture = "itm_" + scene + "_" + item.name;
-    insert(picture);
+    if (game.hiddenObjects->found(scene, "spr_" + scene + "_" + item.name) > 0) {
+      game.stage.remove(picture);
+      continue;
+    }
+    waiting_.push_back(picture);
     hints_[picture] = item.hint;
   }
+  fill();
   open_ = true;
   appear(Channel::Y, slidePanel(game, true));
 }
@@ -37,11 +42,20 @@ void ItemPanel::Hide() {
 void ItemPanel::putBack() {
   for (const std::string& picture : things()) erase(picture, home_);
   hints_.clear();
+  waiting_.clear();
+}
+
+void ItemPanel::fill() {
+  while (!waiting_.empty() && things().size() < atOnce_) {
+    insert(waiting_.front());
+    waiting_.erase(waiting_.begin());
+  }
 }
 
 bool ItemPanel::ItemRemove(const std::string& picture) {
   if (!open_ || !holds(picture)) return false;
   erase(picture);
+  fill();
   return things().empty();
 }
 

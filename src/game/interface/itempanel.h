@@ -17,8 +17,9 @@ class ItemPanel : public SlotStrip {
  public:
   explicit ItemPanel(Game& game) : SlotStrip(game, "int_itempanel") {}
 
-  // What has been found on earlier visits is left out.
-  void Show(const std::string& scene, const std::vector<HoItem>& items);
+  // What has been found on earlier visits is left out. Some scenes show only so many at once: then the next one
+  // comes when one has been found.
+  void Show(const std::string& scene, const std::vector<HoItem>& items, std::size_t atOnce = 99);
   void Hide();
 
   // The item of this picture has been found. True when now nothing is left to find.
@@ -29,10 +30,13 @@ class ItemPanel : public SlotStrip {
  private:
   void build() override;
   void putBack();
+  void fill();
 
   bool open_ = false;
   std::string home_;
   std::map<std::string, Names> hints_;  // by picture
+  Names waiting_;                       // pictures that come later
+  std::size_t atOnce_ = 0;
 };
 
 }  // namespace game

@@ -91,8 +91,15 @@ HoTask* TaskPanel::find(const std::string& name) {
   return found == tasks_.end() ? nullptr : &*found;
 }
 
-void TaskPanel::SetTask(const HoTask& task) {
+// The last of many tasks has the line that is shown late. Scenes with still more of them show the others in an area
+// of their own.
+std::size_t TaskPanel::lineOf(const HoTask& task) const {
   const auto number = static_cast<std::size_t>(&task - tasks_.data()) + 1;
+  return number <= kLines ? number : number == tasks_.size() ? kLines + 1 : 0;
+}
+
+void TaskPanel::SetTask(const HoTask& task) {
+  const std::size_t number = lineOf(task);
   Object& text = game.stage[line("txt", number)];
   text.text = task.count > 1 ? "str_int_taskpanel_pattern_multiple" : "str_int_taskpanel_pattern";
   text.parameters[0] = game.platform.texts.text("tsk_" + scene_ + "_" + task.name);
@@ -105,7 +112,7 @@ bool TaskPanel::TaskComplete(const std::string& name) {
   if (!task || task->count == 0) return false;
   --task->count;
   SetTask(*task);
-  const auto number = static_cast<std::size_t>(task - tasks_.data()) + 1;
+  const std::size_t number = lineOf(*task);
   game.motion.animate(line("spr", number), Channel::Opacity, {{0, Even, 0}, {0.3, SlowDown, 1}, {0.6, SlowDown, 0}});
   return std::all_of(tasks_.begin(), tasks_.end(), [](const HoTask& other) { return other.count == 0; });
 }

@@ -39,6 +39,7 @@ class TaskPanel : public Widget {
   void build() override;
   HoTask* find(const std::string& task);
   void SetTask(const HoTask& task);
+  std::size_t lineOf(const HoTask& task) const;
   void makeRoomFor(const std::string& scene);
 
   std::string scene_;  // empty while the panel is down

@@ -61,6 +61,11 @@ int HiddenObjects::found(const std::string& scene, const std::string& taskOrItem
   }));
 }
 
+bool HiddenObjects::isFound(const std::string& scene, const std::string& object) const {
+  const std::vector<Find>& finds = session(scene).found;
+  return std::any_of(finds.begin(), finds.end(), [&](const Find& find) { return find.object == object; });
+}
+
 void HiddenObjects::HoTaskFind(const std::string& object, const std::string& task, bool noAnimation) {
   const std::string room = game_.rooms->GetCurrentRoom(), scene = GetObjectName(room);
   session(scene).start = 1;

@@ -24,6 +24,8 @@ class HiddenObjects {
 
   int found(const std::string& scene, const std::string& taskOrItem) const;  // how many objects of it
 
+  bool isFound(const std::string& scene, const std::string& object) const;
+
   // In the scene on screen: an object of the task panel, or of the item panel with its entry there.
   void HoTaskFind(const std::string& object, const std::string& task, bool noAnimation = false);
   void HoItemFind(const std::string& object, const std::string& entry);

@@ -5,7 +5,7 @@
 
 namespace game {
 
-void FoundEffect::FxAnmObj(const std::string& name, Action end) {
+void FoundEffect::lift(const std::string& name) {
   Stage& stage = game_.stage;
   const Point at = stage.positionIn(name, Interface::kTop);
   stage.attach(name, Interface::kTop);
@@ -14,6 +14,10 @@ void FoundEffect::FxAnmObj(const std::string& name, Action end) {
   object.input = false;
   object.x = at.x;
   object.y = at.y;
+}
+
+void FoundEffect::FxAnmObj(const std::string& name, Action end) {
+  lift(name);
   game_.anim->FxFind(name);
   game_.motion.animate(name, Channel::Opacity, {{0, Even, 1}, {0.3, Even, 1}, {0.6, Even, 0}}, [this, name, end] {
     game_.stage[name].visible = game_.stage[name].active = false;

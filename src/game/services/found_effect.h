@@ -14,6 +14,9 @@ class FoundEffect {
   // The thing takes no input from the start, so it can be found only once.
   void FxAnmObj(const std::string& object, Action end = {});
 
+  // Above everything, in the same place.
+  void lift(const std::string& object);
+
  private:
   Game& game_;
 };

@@ -13,21 +13,25 @@ namespace {
 // Shelves cover a wide field. What can be clicked lies where a narrow one shows it, too, and above the panel.
 constexpr int kColumns = 13, kSide = 2, kShelves = 7;
 constexpr double kPitch = 105, kHeight = 96, kLeft = -117, kTop = 100;  // of the first place, and its board
-constexpr std::pair kWayBack{kColumns / 2, kShelves - 2};               // stays free
+constexpr double kCover = 112;                                          // what hides a thing is as large as the largest
+constexpr int kStands = 3;  // the middle shelf of the three that something large has for itself
+constexpr std::pair kWayBack{kColumns / 2, kShelves - 2};  // stays free
 
 constexpr engine::Colour kTints[]{{1, 1, 1},      {1, 0.86, 0.72}, {0.78, 0.9, 0.8},
                                   {0.8, 0.84, 1}, {1, 0.78, 0.78}, {0.86, 0.8, 0.74}};
 
 class Strewer {
  public:
-  Strewer(Game& game, const HiddenObjectRows& scene) : game_(game), scene_(scene), place_("ho_" + scene.name) {
-    std::seed_seq seed(scene.name.begin(), scene.name.end());
+  Strewer(Game& game, const HiddenObjectRows& scene, std::string place)
+      : game_(game), scene_(scene), place_(std::move(place)) {
+    std::seed_seq seed(place_.begin(), place_.end());
     random_.seed(seed);
     for (int column = 0; column < kColumns; ++column)
       for (int shelf = 0; shelf < kShelves; ++shelf) {
         const Point at{kLeft + kPitch * column, kTop + kHeight * shelf};
         behind_.push_back({at.x + kPitch / 2, at.y - 8});
         if (std::pair(column, shelf) == kWayBack) continue;
+        if (scene.stands && std::abs(column - kWayBack.first) < 2 && std::abs(shelf - kStands) < 2) continue;
         const bool seen = column >= kSide && column < kColumns - kSide && shelf < kShelves - 1;
         (seen && (column + shelf) % 2 == 0 ? clickable_ : others_).push_back(at);
       }
@@ -38,33 +42,41 @@ class Strewer {
   void things() {
     for (const HiddenThing& thing : scene_.things)
       for (const std::string& object : objectsOf(scene_, thing)) {
-        const std::string id = "tsk_" + scene_.name + "_" + thing.name;
-        put(object, thing.drawing, game_.platform.texts.text(id), spot()).input = true;
+        const Object& put = this->put(object, thing.drawing, thing.drawing, spot());
+        places_[thing.name] = {put.x, put.y};
       }
   }
 
   void reveals() {
-    for (const Reveal& reveal : scene_.reveals) {
-      Object& thing = game_.stage[thingOf(scene_, reveal)];
-      thing.visible = thing.input = false;
-      Object& moves = make(Kind::Animation, reveal.animation, "scenery", {thing.x, thing.y}, 110);
-      moves.clips.try_emplace(reveal.sequence);
-      moves.depth = 1;
-      Object& zone = make(Kind::Sprite, zoneOf(scene_, reveal), "place", {thing.x, thing.y}, 90);
-      zone.input = true;
-      if (reveal.part.empty()) continue;
-      const std::string part = partOf(scene_, reveal);
-      Object& dragged = put(part, reveal.part, reveal.part, spot());
-      dragged.input = true;
-      Object& shadow = game_.stage.create(Kind::Sprite, part + "_sh", place_);
-      shadow.copy(dragged);
-      shadow.input = false;
-      shadow.tint = {0, 0, 0};
-      shadow.opacity = 0.3;
-      shadow.depth = 1.5;
-      shadow.x += 5;
-      shadow.y += 5;
-    }
+    for (const Reveal& reveal : scene_.reveals)
+      if (!reveal.animation.empty()) this->reveal(reveal);
+  }
+
+  void reveal(const Reveal& reveal) {
+    const auto own = places_.find(reveal.lies.empty() ? reveal.name : reveal.lies);
+    Point at = own == places_.end() ? middle(spot()) : own->second;
+    if (!reveal.lies.empty()) at = {at.x + between(-14, 14), at.y + between(-10, 10)};
+    places_[reveal.name] = at;
+    game_.stage[thingOf(scene_, reveal)].visible = false;
+
+    Object& cover = make(Kind::Animation, reveal.animation, "scenery", at, kCover);
+    cover.clips.try_emplace(reveal.sequence);
+    if (reveal.idle) cover.clips.try_emplace(reveal.idle->sequence);
+    if (!reveal.cover.empty()) cover.picture = "things/" + reveal.cover;
+    // Of several layers, the first lies on top.
+    cover.depth = 1.9 - 0.05 * ++layers_;
+    if (reveal.byItself) return;
+
+    const std::string zone = zoneOf(scene_, reveal);
+    make(Kind::Sprite, zone, "none", at, kCover * 0.9);
+    if (reveal.idle && !reveal.after.empty()) make(Kind::Sprite, zone + "_ghost", "none", at, kCover * 0.9);
+    halo(zone + "_light", zone, {});
+    if (reveal.part.empty()) return;
+    const auto home = places_.find(reveal.partLies);
+    const Point board = home == places_.end() ? spot() : Point{home->second.x, home->second.y + 40};
+    const std::string part = partOf(scene_, reveal);
+    const Object& dragged = put(part, reveal.part, reveal.part, board);
+    halo(part + "_sh", place_, {dragged.x, dragged.y}).depth = 1.95;
   }
 
   void notes() {
@@ -94,11 +106,12 @@ class Strewer {
 
   void clutter() {
     for (int shelf = 0; shelf < kShelves; ++shelf) {
-      const std::string name = "board " + scene_.name + " " + std::to_string(shelf);
+      const std::string name = "board " + place_ + " " + std::to_string(shelf);
       Object& board = make(Kind::Sprite, name, "scenery", {512, kTop + kHeight * shelf + 5}, 1400);
       board.picture = "things/board";
       board.height = 16;
       board.depth = 0.5;
+      board.tint = scene_.shelves;
     }
     others_.insert(others_.end(), clickable_.begin(), clickable_.end());
     for (const Point at : others_) {
@@ -109,6 +122,21 @@ class Strewer {
   }
 
  private:
+  // Something can be done here: it has a light of the colour that its task has in the list.
+  Object& halo(const std::string& name, const std::string& parent, Point at) {
+    Object& light = game_.stage.create(Kind::Sprite, name, parent);
+    light.look = "glow";
+    light.glow = true;
+    light.tint = {1, 0.6, 0.2};
+    light.opacity = 0.4;
+    light.x = at.x;
+    light.y = at.y;
+    light.width = light.height = 1.35 * kCover;
+    return light;
+  }
+
+  static Point middle(Point board) { return {board.x, board.y - 46}; }
+
   double between(double least, double most) { return least + (most - least) * random_() / 4294967296.0; }
 
   Point spot() {
@@ -141,7 +169,7 @@ class Strewer {
   // One of those that are only there.
   Object& lay(Point at, double light) {
     const std::string& drawing = scene_.clutter[laid_++ % scene_.clutter.size()];
-    Object& object = put("spr_" + scene_.name + "_clutter_" + std::to_string(laid_), drawing, drawing, at);
+    Object& object = put("clutter " + place_ + " " + std::to_string(laid_), drawing, drawing, at);
     const engine::Colour tint = kTints[random_() % std::size(kTints)];
     object.tint = {tint.r * light, tint.g * light, tint.b * light};
     object.depth = 0;
@@ -154,13 +182,15 @@ class Strewer {
   std::mt19937 random_;
   std::vector<Point> clickable_, others_;  // places still free
   std::vector<Point> behind_;              // in the second row
+  std::map<std::string, Point> places_;    // where things and reveals lie
   std::size_t laid_ = 0;
+  int layers_ = 0;
 };
 
 }  // namespace
 
-void strew(Game& game, const HiddenObjectRows& scene) {
-  Strewer strewer(game, scene);
+void strew(Game& game, const HiddenObjectRows& scene, const std::string& place) {
+  Strewer strewer(game, scene, place);
   strewer.things();
   strewer.reveals();
   strewer.notes();

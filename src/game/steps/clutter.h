@@ -10,6 +10,6 @@
 
 namespace game {
 
-void strew(Game& game, const HiddenObjectRows& scene);
+void strew(Game& game, const HiddenObjectRows& scene, const std::string& place);
 
 }  // namespace game

@@ -11,9 +11,12 @@
 #include "game/rules/hidden_objects.h"
 #include "game/rules/hints.h"
 #include "game/rules/progress.h"
+#include "game/services/captions.h"
 #include "game/services/cursors.h"
+#include "game/services/found_effect.h"
 #include "game/services/locks.h"
 #include "game/services/sounds.h"
+#include "game/services/tutorial.h"
 #include "game/steps/effect.h"
 #include "game/steps/sketch.h"
 #include "game/toolkit/anim.h"
@@ -30,15 +33,15 @@ Names objectsOf(const HiddenObjectRows& scene, const HiddenThing& thing) {
 }
 
 std::string zoneOf(const HiddenObjectRows& scene, const Reveal& reveal) {
-  return "gfx_" + scene.name + "_unmark_" + reveal.thing + "_zone";
+  return reveal.zone.empty() ? "gfx_" + scene.name + "_unmark_" + reveal.name + "_zone" : reveal.zone;
 }
 
 std::string partOf(const HiddenObjectRows& scene, const Reveal& reveal) {
-  return "spr_" + scene.name + "_" + reveal.thing + "_part_1";
+  return reveal.piece.empty() ? "spr_" + scene.name + "_" + reveal.name + "_part_1" : reveal.piece;
 }
 
 std::string thingOf(const HiddenObjectRows& scene, const Reveal& reveal) {
-  return "spr_" + scene.name + "_" + reveal.thing;
+  return "spr_" + scene.name + "_" + reveal.name;
 }
 
 namespace {
@@ -58,6 +61,7 @@ void HiddenObjectScene::Init() {
   game.events->AddSubscriber(win, [this, gate, win] {
     if (!game.progress->IsEventDone(win)) return;  // a scene that is only started comes back from a save as well
     game.ui.inventory->InventoryItemAdd("inv_" + rows.reward, "spr_" + rows.name + "_win");
+    if (rows.rewardOpens) game.stage["inv_" + rows.reward].draggable = false;
     game.stage.remove(gate);
   });
   for (const HiddenThing& thing : rows.things)
@@ -69,14 +73,25 @@ void HiddenObjectScene::Init() {
 void HiddenObjectScene::PreOpen() {
   game.sounds->SoundEnv(rows.ambience);
   const std::string first = "opn_" + rows.name;
-  if (!game.progress->IsEventDone(first)) {
+  first_ = !game.progress->IsEventDone(first);
+  if (first_) {
     game.hiddenObjects->InitHo(rows.name);
-    for (const Reveal& reveal : rows.reveals) game.hiddenObjects->SetMarkedTask(rows.name, reveal.thing);
+    for (const Reveal& reveal : rows.reveals) game.hiddenObjects->SetMarkedTask(rows.name, reveal.name);
     game.progress->SetEventDone(first);
   }
-  restore();
+  game.hiddenObjects->ProcessHoStart(rows.name);
   game.sounds->SoundHoTheme(true);
   showPanel();
+  for (const HiddenThing& thing : rows.things)
+    if (isDone(thing.name)) settleContour(thing.name);
+  refresh();
+}
+
+void HiddenObjectScene::Open() {
+  if (first_) game.captions->ShowBbtOpn(name);
+  if (game.level.type == "std")
+    for (const std::string& lesson : rows.lessons) game.tutorial->first(lesson);
+  goOn();
 }
 
 void HiddenObjectScene::PreClose() {
@@ -85,49 +100,144 @@ void HiddenObjectScene::PreClose() {
   game.ui.items->Hide();
 }
 
-void HiddenObjectScene::restore() {
+const Reveal* HiddenObjectScene::revealOf(const HiddenThing& thing) const {
+  const auto found = std::find_if(rows.reveals.begin(), rows.reveals.end(),
+                                  [&](const Reveal& reveal) { return reveal.name == thing.name; });
+  return found == rows.reveals.end() ? nullptr : &*found;
+}
+
+bool HiddenObjectScene::isFree(const std::string& name) const {
+  return game.hiddenObjects->IsUnmarkedTask(rows.name, name);
+}
+
+bool HiddenObjectScene::isDone(const std::string& name) const {
+  const auto thing =
+      std::find_if(rows.things.begin(), rows.things.end(), [&](const HiddenThing& one) { return one.name == name; });
+  if (thing == rows.things.end()) return isFree(name);
+  const std::string found = rows.pictures ? objectsOf(rows, *thing).front() : name;
+  return game.hiddenObjects->found(rows.name, found) >= thing->count;
+}
+
+bool HiddenObjectScene::areDone(const Names& names) const {
+  return std::all_of(names.begin(), names.end(), [this](const std::string& name) { return isDone(name); });
+}
+
+bool HiddenObjectScene::canBeTaken(const HiddenThing& thing) const {
+  const Reveal* reveal = revealOf(thing);
+  if (reveal && !isFree(reveal->name)) return false;
+  return areDone(thing.after) && (!rows.pictures || game.ui.items->holds("itm_" + rows.name + "_" + thing.name));
+}
+
+void HiddenObjectScene::refresh() {
+  for (const HiddenThing& thing : rows.things) {
+    const bool open = canBeTaken(thing);
+    for (const std::string& name : objectsOf(rows, thing)) {
+      if (game.hiddenObjects->isFound(rows.name, name)) continue;
+      Object& object = game.stage[name];
+      object.input = open;
+      if (revealOf(thing)) object.visible = open;
+    }
+  }
+  for (const Reveal& reveal : rows.reveals) {
+    if (isFree(reveal.name)) {
+      settle(reveal);
+      continue;
+    }
+    const std::string zone = zoneOf(rows, reveal), part = partOf(rows, reveal);
+    const bool now = !reveal.byItself && areDone(reveal.after);
+    game.stage[zone].input = game.stage[zone].visible = game.stage[part].input = now;
+    game.stage[zone + "_ghost"].input = !now;
+    if (!reveal.partLies.empty()) game.stage[part].visible = game.stage[part + "_sh"].visible = now;
+  }
+}
+
+void HiddenObjectScene::goOn() {
   for (const Reveal& reveal : rows.reveals)
-    if (game.hiddenObjects->IsUnmarkedTask(rows.name, reveal.thing)) settle(reveal);
-  game.hiddenObjects->ProcessHoStart(rows.name);
+    if (reveal.byItself && !isFree(reveal.name) && areDone(reveal.after)) return unmark(reveal);
+}
+
+// The thing itself, and then all that has to be done before: what can't be done yet takes no input.
+std::vector<Names> HiddenObjectScene::hintsFor(const HiddenThing& thing) const {
+  std::vector<Names> groups;
+  for (const std::string& object : objectsOf(rows, thing)) groups.push_back({object});
+  const std::function<void(const std::string&)> add = [&](const std::string& name) {
+    for (const Reveal& reveal : rows.reveals) {
+      if (reveal.name != name) continue;
+      Names group{zoneOf(rows, reveal)};
+      if (!reveal.part.empty()) group.push_back(partOf(rows, reveal));
+      if (!reveal.byItself) groups.push_back(std::move(group));
+      std::for_each(reveal.after.begin(), reveal.after.end(), add);
+    }
+  };
+  add(thing.name);
+  std::for_each(thing.after.begin(), thing.after.end(), add);
+  return groups;
 }
 
 void HiddenObjectScene::showPanel() {
   std::vector<HoTask> tasks;
   std::vector<HoItem> items;
   for (const HiddenThing& thing : rows.things) {
-    const Names objects = objectsOf(rows, thing);
-    HoTask task{thing.name, thing.count};
-    for (const std::string& object : objects) task.hint.push_back({object});
-    HoItem item{thing.name, objects};
-    for (const Reveal& reveal : rows.reveals) {
-      if (reveal.thing != thing.name) continue;
-      Names before{zoneOf(rows, reveal)};
-      if (!reveal.part.empty()) before.push_back(partOf(rows, reveal));
-      item.hint.insert(item.hint.end(), before.begin(), before.end());
-      task.marked = true;
-      task.hint.push_back(std::move(before));
-    }
-    tasks.push_back(std::move(task));
+    const Reveal* reveal = revealOf(thing);
+    tasks.push_back({thing.name, thing.count, reveal && !reveal->byItself, hintsFor(thing)});
+    HoItem item{thing.name, {}};
+    for (const Names& group : tasks.back().hint) item.hint.insert(item.hint.end(), group.begin(), group.end());
     items.push_back(std::move(item));
   }
-  if (rows.pictures) game.ui.items->Show(rows.name, items);
+  if (rows.pictures) game.ui.items->Show(rows.name, items, rows.atOnce);
   else game.ui.tasks->Show(rows.name, std::move(tasks));
 }
 
 void HiddenObjectScene::find(const HiddenThing& thing, const std::string& object) {
+  if (const std::string contour = contourOf(thing.name); game.stage.exists(contour)) game.found->FxAnmObj(contour);
   if (rows.pictures) game.hiddenObjects->HoItemFind(object, "itm_" + rows.name + "_" + thing.name);
   else game.hiddenObjects->HoTaskFind(object, thing.name);
+  refresh();
+  goOn();
+}
+
+void HiddenObjectScene::taken(const HiddenThing& thing, const std::string& object) {
+  game.hiddenObjects->HoTaskFind(object, thing.name, true);
+  refresh();
+  goOn();
+}
+
+std::string HiddenObjectScene::contourOf(const std::string& thing) const {
+  return "spr_" + rows.name + "_taskpanel_" + thing + "_contour";
+}
+
+void HiddenObjectScene::settleContour(const std::string& thing) { game.stage.remove(contourOf(thing)); }
+
+Object& HiddenObjectScene::sketchContour(const std::string& name, const std::string& parent, double size) {
+  const auto thing =
+      std::find_if(rows.things.begin(), rows.things.end(), [&](const HiddenThing& one) { return one.name == name; });
+  Object& contour = game.stage.create(Kind::Sprite, contourOf(name), parent);
+  contour.picture = "things/" + thing->drawing;
+  contour.tint = {0.12, 0.1, 0.14};
+  contour.width = contour.height = size;
+  return contour;
 }
 
 void HiddenObjectScene::bind(const Reveal& row) {
   const std::string zone = zoneOf(rows, row), part = partOf(rows, row), shadow = part + "_sh";
-  Object& object = game.stage[row.part.empty() ? zone : part];
-  object.onEnter = [this, &row] { game.cursors->ShCur(row.part.empty() ? CURSOR_HAND : CURSOR_GET); };
-  object.onLeave = [this] { game.cursors->ShCur(CURSOR_DEFAULT); };
-  if (row.part.empty()) return void(object.onPress = [this, &row] { unmark(row); });
+  if (row.byItself) return;
+  if (row.part.empty()) {
+    game.cursors->showOver(game.stage[zone], CURSOR_HAND);
+    return void(game.stage[zone].onPress = [this, &row] { unmark(row); });
+  }
+  if (row.idle)
+    for (const std::string& place : {zone, zone + "_ghost"}) {
+      game.cursors->showOver(game.stage[place], CURSOR_USE);
+      game.stage[place].onPress = [this, &row] {
+        game.anim->Need(row.animation, row.idle->sequence, row.idle->caption, row.idle->sound);
+      };
+    }
+  Object& object = game.stage[part];
+  game.cursors->showOver(object, CURSOR_GET);
   object.draggable = true;
   const double rests = object.depth;
   object.onDragStart = [this, part, shadow] {
+    game.sounds->SoundSfx("reserved/aud_get");
     game.stage[part].depth = kCarried;
     game.stage[shadow].visible = false;
   };
@@ -141,20 +251,31 @@ void HiddenObjectScene::bind(const Reveal& row) {
 void HiddenObjectScene::unmark(const Reveal& row) {
   if (!game.locks->Lock(true)) return;
   const std::string part = partOf(rows, row);
-  apply(game, {remove(zoneOf(rows, row)), remove(part), remove(part + "_sh"), reveal(thingOf(rows, row))});
+  apply(game, {remove(zoneOf(rows, row)), remove(part + "_sh"), reveal(thingOf(rows, row))});
+  if (!row.moves) game.stage.remove(part);
+  Object& cover = game.stage[row.animation];
+  if (row.moves) game.stage[part].input = false;
+  else if (!row.opened.empty()) cover.picture = "things/" + row.opened;
+  else if (!row.cover.empty()) game.motion.animate(row.animation, Channel::Opacity, {{0, Even, 1}, {0.8, SpeedUp, 0}});
   // It counts as done only now, so a game that ends before begins here again.
   const Action end = [this, &row] {
     game.locks->Lock(false);
-    game.hiddenObjects->UnmarkTask(rows.name, row.thing);
-    settle(row);
+    game.hiddenObjects->UnmarkTask(rows.name, row.name);
+    refresh();
+    goOn();
   };
-  game.anim->AnimPlay(row.animation, row.sequence, end, row.sound);
+  if (!row.moves) return game.anim->AnimPlay(row.animation, row.sequence, end, row.sound);
+  game.sounds->SoundSfx(row.sound);
+  row.moves(end);
 }
 
 void HiddenObjectScene::settle(const Reveal& row) {
-  const std::string part = partOf(rows, row), thing = thingOf(rows, row);
-  apply(game, {remove(zoneOf(rows, row)), remove(part), remove(part + "_sh"), stand(row.animation, row.sequence),
-               enable(thing), opacity(thing, 1)});
+  const std::string zone = zoneOf(rows, row), part = partOf(rows, row);
+  apply(game, {remove(zone), remove(zone + "_ghost"), remove(part), remove(part + "_sh")});
+  if (!row.animation.empty()) apply(game, {stand(row.animation, row.sequence)});
+  Object& cover = game.stage[row.animation];
+  if (!row.opened.empty()) cover.picture = "things/" + row.opened;
+  else if (!row.cover.empty()) cover.opacity = 0;
 }
 
 }  // namespace game

@@ -1,5 +1,8 @@
-// A hidden-object scene made of one row: what is to be found in it, and what the player gets for that.
-// A scene with something of its own is a class on top of this one.
+// A hidden-object scene made of one row: what is to be found in it, what keeps some of that from being found,
+// and what the player gets in the end. A scene with something of its own is a class on top of this one.
+//
+// What can be done at a moment follows from what has been done already, and from nothing else: the scene asks
+// for it after every find and as it opens. So it comes back from a saved game as it was left.
 //
 // The names follow from the scene and the thing: "spr_newsstand_aaa" is found for the task
 // "tsk_newsstand_aaa", and the prize is "spr_newsstand_win".
@@ -14,15 +17,30 @@ struct HiddenThing {
   std::string name;     // "aaa"
   std::string drawing;  // what it looks like: "watch"
   int count = 1;        // several are "spr_newsstand_hhh_mull_1" and so on
+  Names after = {};     // things to be found and reveals to be done before it can be taken
 };
 
-// Keeps a thing from being found: the player clicks its zone, or drags its part there, and an animation frees
-// the thing.
+// Something that has to be done in the scene. The player clicks its zone, or drags its part there, and an
+// animation plays. One that is named after a thing frees that thing, which nobody sees before.
 struct Reveal {
-  std::string thing;
-  std::string animation, sequence;
-  std::string sound;
-  std::string part = "";  // what the part looks like; without one it is a click
+  std::string name;
+  std::string animation = "", sequence = "";
+  std::string sound = "";
+  std::string part = "";              // what the part looks like; without one it is a click
+  std::string cover = "";             // what the thing hides behind, or in
+  std::string opened = "";            // what the cover looks like then; without this it is gone
+  Names after = {};                   // as that of a thing
+  std::string lies = "";              // the other reveal whose place it shares; by itself it lies where its thing does
+  std::string partLies = "";          // the reveal that the part comes out of
+  std::string zone = "", piece = "";  // the names of zone and part, where they are not the usual ones
+  bool byItself = false;              // nobody has to do anything for it but what it waits for
+  std::function<void(Action end)> moves = {};  // in the place of the sequence; it must call its end
+
+  // What a click on the place of a part does while the part is not there.
+  struct Idle {
+    std::string sequence, sound, caption;
+  };
+  std::optional<Idle> idle = {};
 };
 
 struct HiddenObjectRows {
@@ -36,7 +54,12 @@ struct HiddenObjectRows {
   std::vector<Reveal> reveals = {};
   std::vector<Note> notes = {};
   bool pictures = false;            // the player looks for pictures, not for words
+  std::size_t atOnce = 99;          // of the pictures; the next one comes when one is found
+  bool stands = false;              // something large has the middle
+  bool rewardOpens = false;         // into a scene of its own, and is clicked instead of dragged
+  Names lessons = {};               // of the tutorial, once the scene is open
   std::string numbered = "_mull_";  // before the number of one of several things
+  engine::Colour wall{0.5, 0.4, 0.34}, shelves{1, 1, 1};
 };
 
 class HiddenObjectScene : public Module {
@@ -46,19 +69,37 @@ class HiddenObjectScene : public Module {
   void Sketch() override;
   void Init() override;
   void PreOpen() override;
+  void Open() override;
   void PreClose() override;
 
  protected:
-  // The scene as the player has left it; at each visit, before it can be seen.
-  virtual void restore();
+  // The scene as the player has left it, at each visit and after all that is done there.
+  virtual void refresh();
+
+  bool isFree(const std::string& reveal) const;         // it has been done
+  bool isDone(const std::string& thingOrReveal) const;  // of a thing: it has been found
+  bool areDone(const Names& names) const;
+  // What a hint may show while this thing is wanted: groups of objects, the first that takes input as a whole.
+  virtual std::vector<Names> hintsFor(const HiddenThing& thing) const;
+  virtual void find(const HiddenThing& thing, const std::string& object);
+  void taken(const HiddenThing& thing, const std::string& object);  // without anything to be seen
+  void unmark(const Reveal& row);
+  void goOn();  // with what happens by itself now
+
+  // A scene with an area of its own in the panel shows there what to look for, as a shadow that goes with the find.
+  std::string contourOf(const std::string& thing) const;
+  virtual void settleContour(const std::string& thing);  // of a thing that has been found on an earlier visit
+  Object& sketchContour(const std::string& thing, const std::string& parent, double size);
 
   const HiddenObjectRows rows;
 
  private:
+  bool first_ = false;  // the first visit
+
+  const Reveal* revealOf(const HiddenThing& thing) const;
+  bool canBeTaken(const HiddenThing& thing) const;
   void showPanel();
-  void find(const HiddenThing& thing, const std::string& object);
   void bind(const Reveal& row);
-  void unmark(const Reveal& row);
   void settle(const Reveal& row);
 };
 

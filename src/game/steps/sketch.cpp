@@ -319,9 +319,9 @@ void sketch(Game& game, const HiddenObjectRows& scene) {
   const std::string name = "ho_" + scene.name;
   sketcher.backdrop(name, scene.backdrop, {512, 384}, {1366, 768});
   Object& back = game.stage["back " + name];
-  back.tint = {0.5, 0.4, 0.34};
+  back.tint = scene.wall;
   back.label = " ";
-  strew(game, scene);
+  if (!scene.things.empty()) strew(game, scene, name);
   sketcher.gate("grm_" + scene.name + "_" + scene.room, name, {512, kExits});
   sketchPrize(game, "spr_" + scene.name + "_win", "inv_" + scene.reward);
 }

@@ -6,4 +6,8 @@
 
 namespace game {
 
+std::unique_ptr<Module> ho_intomp(Game& game);
+std::unique_ptr<Module> ho_memories(Game& game);
+std::unique_ptr<Module> ho_products(Game& game);
+
 }  // namespace game

@@ -6,4 +6,8 @@
 
 namespace game {
 
+std::unique_ptr<Module> ho_caveho(Game& game);
+std::unique_ptr<Module> ho_demonho(Game& game);
+std::unique_ptr<Module> ho_lumberroom(Game& game);
+
 }  // namespace game

@@ -6,4 +6,9 @@
 
 namespace game {
 
+std::unique_ptr<Module> ho_attichoext(Game& game);
+std::unique_ptr<Module> ho_barnhoext(Game& game);
+std::unique_ptr<Module> ho_behindaltarext(Game& game);
+std::unique_ptr<Module> ho_underwindowext(Game& game);
+
 }  // namespace game

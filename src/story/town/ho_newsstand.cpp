@@ -1,7 +1,5 @@
 // The abandoned newsstand on the square, where a newspaper lies among everything that people have left there.
 #include "game/core/game.h"
-#include "game/rules/progress.h"
-#include "game/services/tutorial.h"
 #include "game/steps/hidden_objects.h"
 #include "story/town/modules.h"
 
@@ -37,7 +35,8 @@ HiddenObjectRows scene() {
           .clutter = {"book",    "bottle", "cup",     "candle", "envelope", "apple", "yarn",  "ink",
                       "paper",   "die",    "card",    "boot",   "scroll",   "fan",   "mask",  "teapot",
                       "lantern", "tin",    "matches", "spool",  "sweet",    "brush", "globe", "flowerpot"},
-          .notes = {note("order"), note("ad"), note("poster"), note("newspaper", "_mini")}};
+          .notes = {note("order"), note("ad"), note("poster"), note("newspaper", "_mini")},
+          .lessons = {"tutorial_ho", "tutorial_hint"}};
 }
 
 class Newsstand : public HiddenObjectScene {
@@ -64,12 +63,6 @@ class Newsstand : public HiddenObjectScene {
     };
     follow();
     pointer_ = game.bus.on(engine::message::kMoved, [follow](const Value&) { follow(); });
-  }
-
-  void Open() override {
-    if (game.level.type != "std") return;
-    game.tutorial->first("tutorial_ho");
-    game.tutorial->first("tutorial_hint");
   }
 
   void Close() override { pointer_ = {}; }

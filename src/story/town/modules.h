@@ -11,7 +11,10 @@ std::vector<ItemSceneRows> townItems(Game& game);  // that open
 std::unique_ptr<Module> rm_entrypoint(Game& game);
 std::unique_ptr<Module> mg_rivod(Game& game);
 std::unique_ptr<Module> rm_square(Game& game);
+std::unique_ptr<Module> ho_members(Game& game);
 std::unique_ptr<Module> ho_newsstand(Game& game);
+std::unique_ptr<Module> ho_patrol(Game& game);
+std::unique_ptr<Module> ho_plants(Game& game);
 std::unique_ptr<Module> rm_edorahouse(Game& game);
 
 }  // namespace game

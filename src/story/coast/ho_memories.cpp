@@ -1,0 +1,185 @@
+// The centaur's memories, four pictures of his life. He tells a riddle for each of them, and whoever has found its
+// three things sees the next one.
+#include "game/core/game.h"
+#include "game/interface/taskpanel.h"
+#include "game/services/sounds.h"
+#include "game/steps/clutter.h"
+#include "game/steps/hidden_objects.h"
+#include "game/steps/sketch.h"
+#include "story/coast/modules.h"
+
+namespace game {
+
+namespace {
+
+constexpr std::size_t kInPage = 3;
+
+struct Page {
+  std::string icon;
+  Names clutter;
+  engine::Colour wall, shelves;
+};
+
+const std::vector<Page> kPages{
+    {"castle",
+     {"saber", "scroll", "candle", "chain", "book", "goblet", "table", "fan", "statue", "lantern", "mirror", "scales",
+      "dagger", "portrait", "barrel", "ring", "seal", "casket"},
+     {0.42, 0.36, 0.48},
+     {0.85, 0.85, 1}},
+    {"tree",
+     {"bush", "plant", "root", "tree", "basket", "axe", "birdhouse", "strip", "clover", "apple", "flowerpot", "leaves",
+      "rope", "lavender", "bucket", "bee", "roots"},
+     {0.32, 0.44, 0.3},
+     {0.8, 0.95, 0.7}},
+    {"house",
+     {"cup", "teapot", "yarn", "book", "candle", "spool", "boot", "hat", "umbrella", "iron", "clock", "tin", "basket",
+      "scissors", "card", "sweet", "brush", "bell"},
+     {0.52, 0.36, 0.28},
+     {1, 1, 1}},
+    {"lighthouse",
+     {"rope", "barrel", "bottle", "net", "lantern", "crate", "chain", "boat", "bucket", "oil", "stones", "map", "wheel",
+      "spectacles", "hook", "sponge"},
+     {0.28, 0.42, 0.52},
+     {0.8, 0.9, 1}},
+};
+
+std::string numbered(const char* word, std::size_t page) { return word + std::to_string(page + 1); }
+
+// Opened with a click.
+Reveal hidden(const std::string& thing, const std::string& sequence, const std::string& sound, const std::string& cover,
+              const std::string& opened) {
+  return {.name = thing,
+          .animation = "anm_memories_" + thing,
+          .sequence = sequence,
+          .sound = "aud_ho_lighthouse_" + sound,
+          .cover = cover,
+          .opened = opened};
+}
+
+class Memories : public HiddenObjectScene {
+ public:
+  explicit Memories(Game& game) : HiddenObjectScene(game, scene(*this)) {}
+
+  void Sketch() override {
+    HiddenObjectRows frame = rows;
+    frame.things.clear();
+    frame.reveals.clear();
+    sketch(game, frame);
+    for (std::size_t i = 0; i < kPages.size(); ++i) {
+      Object& page = game.stage.create(Kind::Group, numbered("obj_memories_page_", i), name);
+      page.depth = -0.5;  // behind the way back
+      page.flattened = true;
+      Object& back = game.stage.create(Kind::Sprite, "back " + page.name, page.name);
+      back.copy(game.stage["back " + name]);
+      back.tint = kPages[i].wall;
+      HiddenObjectRows part = frame;
+      part.clutter = kPages[i].clutter;
+      part.shelves = kPages[i].shelves;
+      for (const HiddenThing& thing : rows.things)
+        if (pageOf(thing.name) == i) part.things.push_back(thing);
+      for (const Reveal& reveal : rows.reveals)
+        if (!reveal.byItself && pageOf(reveal.name) == i) part.reveals.push_back(reveal);
+      strew(game, part, page.name);
+    }
+    sketchPanel();
+  }
+
+  void Open() override {
+    HiddenObjectScene::Open();
+    speak();
+  }
+  void HoComplete() override { game.sounds->SoundVoice(); }
+  void Close() override { game.sounds->SoundVoice(); }
+
+ protected:
+  void refresh() override {
+    HiddenObjectScene::refresh();
+    const std::size_t now = page();
+    for (std::size_t i = 0; i < kPages.size(); ++i) {
+      Object& picture = game.stage[numbered("obj_memories_page_", i)];
+      picture.visible = i == now;
+      picture.opacity = 1;
+    }
+    int found = 0;
+    for (std::size_t i = 0; i < kInPage; ++i) found += isDone(rows.things[now * kInPage + i].name);
+    game.stage["txt_memories_taskpanel"].text = numbered("tsk_memories_", now);
+    game.stage["txt_memories_count"].text = std::to_string(found) + "/" + std::to_string(kInPage);
+    game.stage["spr_memories_icon"].picture = "things/" + kPages[now].icon;
+  }
+
+ private:
+  static HiddenObjectRows scene(Memories& memories) {
+    HiddenObjectRows rows{.name = "memories",
+                          .room = "lighthouse",
+                          .reward = "pencil",
+                          .ambience = "aud_lighthouse_env",
+                          .reveals = {hidden("ccc", "click_part1", "open_castle_door", "door", "door_open"),
+                                      hidden("ddd", "click_part2", "stone", "stones", ""),
+                                      hidden("iii", "click_part_3", "open_cabinet_door", "cabinet", "cabinet_open"),
+                                      hidden("jjj", "click_part5", "open_chest", "chest", "chest_open")}};
+    const Names drawings{"crown", "trumpet", "shield", "ladybird", "mushroom", "acorn",
+                         "bear",  "violin",  "sock",   "pearl",    "anchor",   "starfish"};
+    const auto opened = [](std::size_t page) { return page == 0 ? Names{} : Names{numbered("page_", page)}; };
+    for (std::size_t i = 0; i < drawings.size(); ++i)
+      rows.things.push_back({std::string(3, static_cast<char>('a' + i)), drawings[i], 1, opened(i / kInPage)});
+    for (Reveal& reveal : rows.reveals) reveal.after = opened(pageOf(reveal.name));
+    for (std::size_t i = 1; i < kPages.size(); ++i)
+      rows.reveals.push_back({.name = numbered("page_", i),
+                              .sound = "aud_ho_lighthouse_change_picture",
+                              .after = {rows.things[i * kInPage - 3].name, rows.things[i * kInPage - 2].name,
+                                        rows.things[i * kInPage - 1].name},
+                              .byItself = true,
+                              .moves = [&memories, i](Action end) { memories.turn(i, std::move(end)); }});
+    return rows;
+  }
+
+  static std::size_t pageOf(const std::string& thing) { return static_cast<std::size_t>(thing[0] - 'a') / kInPage; }
+
+  std::size_t page() const {
+    std::size_t now = 0;
+    while (now + 1 < kPages.size() && isDone(numbered("page_", now + 1))) ++now;
+    return now;
+  }
+
+  void sketchPanel() {
+    Object& panel = game.stage.create(Kind::Group, "obj_memories_taskpanel", name);
+    panel.x = 512;
+    panel.y = 699;
+    Object& icon = game.stage.create(Kind::Sprite, "spr_memories_icon", panel.name);
+    icon.x = -324;
+    icon.y = 22;
+    icon.width = icon.height = 76;
+    const auto text = [&](const std::string& id, double x, double widest) -> Object& {
+      Object& line = game.stage.create(Kind::Text, id, panel.name);
+      line.x = x;
+      line.y = 21;
+      line.style.size = 18;
+      line.style.outline = 1.5;
+      line.style.widest = widest;
+      line.style.colour = TaskPanel::kOpen;
+      return line;
+    };
+    text("txt_memories_taskpanel", 0, 540);
+    text("txt_memories_count", 324, 80).literal = true;
+  }
+
+  void turn(std::size_t page, Action end) {
+    const std::string next = numbered("obj_memories_page_", page);
+    game.stage[next].visible = true;
+    game.motion.animate(next, Channel::Opacity, {{0, Even, 0}, {1, SlowDown, 1}}, [this, end = std::move(end)] {
+      end();
+      speak();
+    });
+  }
+
+  void speak() {
+    game.sounds->SoundVoice();
+    game.sounds->SoundVoice(numbered("aud_memories_centaur_", page()) + "_voc");
+  }
+};
+
+}  // namespace
+
+std::unique_ptr<Module> ho_memories(Game& game) { return std::make_unique<Memories>(game); }
+
+}  // namespace game

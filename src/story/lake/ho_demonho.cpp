@@ -1,0 +1,194 @@
+// The fight with the demon at the tower. Three things at a time are wanted against it; the last of them is a
+// strike. After the fourth strike the portal closes, and the demon leaves its seal behind.
+#include "game/core/game.h"
+#include "game/interface/button_map.h"
+#include "game/interface/taskpanel.h"
+#include "game/services/sounds.h"
+#include "game/steps/hidden_objects.h"
+#include "game/toolkit/anim.h"
+#include "game/toolkit/timers.h"
+#include "story/lake/modules.h"
+
+namespace game {
+
+namespace {
+
+constexpr std::size_t STAGE_MAX = 4, kInStage = 3;
+constexpr double kRow = 600;  // as wide as the pictures of a stage are spread
+constexpr Point kDemon{512, 330}, kHero{512, 474};
+
+const std::string kHold = "obj_demonho_vidroot", kHeroes = "anm_demonho_anm",
+                  kPortal = "vid_demonho_vid_portal_static_48";
+const std::string kIdle = "vid_demonho_vid_dem_static_70", kHit = "vid_demonho_vid_dem_takehit_50",
+                  kAttack = "vid_demonho_vid_dem_attack_40", kDeath = "vid_demonho_vid_dem_death_77";
+
+std::string rowOf(std::size_t stage) { return "obj_demonho_taskroot" + std::to_string(stage + 1); }
+std::string stageName(std::size_t stage) { return "stage_" + std::to_string(stage + 1); }
+
+class DemonFight : public HiddenObjectScene {
+ public:
+  explicit DemonFight(Game& game) : HiddenObjectScene(game, scene(*this)) {}
+
+  void Sketch() override {
+    HiddenObjectScene::Sketch();
+    const auto put = [this](Kind kind, const std::string& object, const std::string& parent, Point at, double size,
+                            const std::string& drawing) -> Object& {
+      Object& made = game.stage.create(kind, object, parent);
+      made.x = at.x;
+      made.y = at.y;
+      made.width = made.height = size;
+      made.picture = "things/" + drawing;
+      made.look = "scenery";
+      return made;
+    };
+    put(Kind::Video, kPortal, name, kDemon, 330, "portal").depth = 1.1;
+    Object& hold = game.stage.create(Kind::Group, kHold, name);
+    hold.x = kDemon.x;
+    hold.y = kDemon.y;
+    hold.depth = 1.5;
+    put(Kind::Video, kIdle, kHold, {}, 240, "demon");
+    put(Kind::Video, kHit, kHold, {}, 240, "demon").tint = {1, 0.5, 0.5};
+    put(Kind::Video, kAttack, kHold, {}, 240, "demon");
+    put(Kind::Video, kDeath, kHold, {}, 240, "demon").tint = {0.5, 0.5, 0.6};
+    Object& hero = put(Kind::Animation, kHeroes, name, kHero, 96, "saber");
+    hero.depth = 12;
+    hero.clips = {{"attack", {}}, {"protection", {}}, {"static", {}}};
+
+    const std::string panel = "obj_demonho_taskpanel";
+    game.stage.create(Kind::Group, panel, name).x = 512;
+    game.stage[panel].y = 699;
+    game.stage.create(Kind::Group, panel + "_task", panel).y = 18;
+    Object& plate = game.stage.create(Kind::Sprite, panel + "_back", panel);
+    plate.look = "panel";
+    plate.label = " ";
+    plate.y = 14;
+    plate.width = 640;
+    plate.height = 104;
+    for (std::size_t stage = 0; stage < STAGE_MAX; ++stage) {
+      game.stage.create(Kind::Group, rowOf(stage), panel).y = 14;
+      for (std::size_t i = 0; i < kInStage; ++i)
+        sketchContour(rows.things[stage * kInStage + i].name, rowOf(stage), 84);
+    }
+  }
+
+  void PreOpen() override {
+    if (game.level.type == "std") {
+      game.ui.mapButton->Lock();
+      game.stage.remove("grm_demonho_neartower");
+    }
+    HiddenObjectScene::PreOpen();
+    game.sounds->SoundTheme("aud_fight_1_mus", true);
+  }
+
+ protected:
+  void refresh() override {
+    HiddenObjectScene::refresh();
+    const bool over = isFree("mmm");
+    std::size_t now = 0;
+    while (now + 1 < STAGE_MAX && isDone(stageName(now + 1))) ++now;
+    for (std::size_t stage = 0; stage < STAGE_MAX; ++stage) game.stage[rowOf(stage)].visible = stage == now && !over;
+    centering(now);
+    show(kIdle);
+    apply(game, {stand(kHeroes, "static")});
+    game.stage[kHeroes].picture = "things/saber";
+    if (!over) return;
+    for (const std::string& gone : {kHold, kHeroes, kPortal, std::string("obj_demonho_taskpanel_back")})
+      game.stage.remove(gone);
+    game.ui.tasks->ShowTask13();
+  }
+
+ private:
+  static HiddenObjectRows scene(DemonFight& fight) {
+    HiddenObjectRows rows{.name = "demonho",
+                          .room = "neartower",
+                          .reward = "demonseal",
+                          .ambience = "aud_hodemo_env",
+                          .clutter = {"stones", "chain",  "candle", "root",   "shard",  "book",  "rope",   "grave",
+                                      "bottle", "statue", "barrel", "crate",  "bush",   "roots", "scroll", "millstone",
+                                      "strip",  "wheel",  "plant",  "bundle", "ladder", "tin"},
+                          .stands = true,
+                          .wall = {0.42, 0.24, 0.3},
+                          .shelves = {0.75, 0.6, 0.65}};
+    const Names drawings{"arrow",     "torch", "shield", "anchor", "hammer", "axe",
+                         "pitchfork", "bell",  "mirror", "dagger", "net",    "horseshoe"};
+    for (std::size_t i = 0; i < drawings.size(); ++i) {
+      const std::size_t stage = i / kInStage;
+      rows.things.push_back(
+          {std::string(3, static_cast<char>('a' + i)), drawings[i], 1, stage == 0 ? Names{} : Names{stageName(stage)}});
+    }
+    for (std::size_t stage = 1; stage <= STAGE_MAX; ++stage) {
+      const auto last = rows.things.begin() + static_cast<std::ptrdiff_t>(stage * kInStage);
+      const bool dies = stage == STAGE_MAX;
+      rows.reveals.push_back({.name = dies ? "mmm" : stageName(stage),
+                              .sound = "aud_ho_demoho_hit",
+                              .after = {(last - 3)->name, (last - 2)->name, (last - 1)->name},
+                              .byItself = true,
+                              .moves = [&fight, dies](Action end) { fight.strike(dies, std::move(end)); }});
+    }
+    rows.things.push_back({"mmm", "seal"});
+    return rows;
+  }
+
+  // The pictures that are left close up.
+  void centering(std::size_t stage) {
+    Names left;
+    for (std::size_t i = 0; i < kInStage; ++i)
+      if (const std::string& thing = rows.things[stage * kInStage + i].name; !isDone(thing))
+        left.push_back(contourOf(thing));
+    const double spacing = kRow / static_cast<double>(left.size() + 1);
+    double x = -kRow / 2;
+    for (const std::string& picture : left)
+      game.motion.animate(picture, Channel::X, {{0, Even, game.stage[picture].x}, {0.3, Both, x += spacing}});
+  }
+
+  // One of the demon's videos takes the place of the others.
+  void show(const std::string& video) {
+    for (const std::string& other : {kIdle, kHit, kAttack, kDeath}) {
+      game.stage[other].visible = other == video;
+      game.stage[other].frame = 0;
+    }
+  }
+
+  void play(const std::string& video, Action end) {
+    show(video);
+    game.motion.play(video, "", std::move(end));
+  }
+
+  void strike(bool last, Action end) {
+    const double x = game.stage[kHeroes].x;
+    game.motion.animate(kHeroes, Channel::Position,
+                        {{0, Even, x, kHero.y}, {0.5, SpeedUp, kDemon.x, kDemon.y + 60}, {1, SlowDown, x, kHero.y}});
+    game.anim->AnimPlay(kHeroes, "attack");
+    game.timers->StartTimer(0.5, [this, last, end = std::move(end)] {
+      const double at = kDemon.x;
+      game.motion.animate(kHold, Channel::X,
+                          {{0, Even, at}, {0.1, Both, at + 18}, {0.3, Both, at - 14}, {0.5, Both, at}});
+      if (last) return die(end);
+      play(kHit, [this, end] { defend(end); });
+    });
+  }
+
+  // It strikes back.
+  void defend(const Action& end) {
+    game.motion.animate(kHold, Channel::Scale, {{0, Even, 1, 1}, {0.5, SpeedUp, 1.35, 1.35}, {1, SlowDown, 1, 1}});
+    game.stage[kHeroes].picture = "things/shield";
+    game.anim->AnimPlay(kHeroes, "protection");
+    play(kAttack, end);
+  }
+
+  void die(const Action& end) {
+    game.sounds->SoundVid("aud_vid_close_portal_110");
+    for (const std::string& gone : {kHold, kPortal})
+      game.motion.animate(gone, Channel::Scale, {{0, Even, 1, 1}, {1, SpeedUp, 0, 0}});
+    play(kDeath, [this, end] {
+      game.sounds->SoundVid();
+      end();
+    });
+  }
+};
+
+}  // namespace
+
+std::unique_ptr<Module> ho_demonho(Game& game) { return std::make_unique<DemonFight>(game); }
+
+}  // namespace game

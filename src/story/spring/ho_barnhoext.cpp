@@ -1,0 +1,152 @@
+// The barn. Each plate of the list is locked, and any of the four horseshoes unlocks any of them; what lies below
+// the plates belongs on the barn door.
+#include "game/core/game.h"
+#include "game/rules/drops.h"
+#include "game/rules/hidden_objects.h"
+#include "game/services/captions.h"
+#include "game/services/cursors.h"
+#include "game/services/found_effect.h"
+#include "game/services/locks.h"
+#include "game/services/sounds.h"
+#include "game/steps/plates.h"
+#include "game/toolkit/anim.h"
+#include "story/spring/modules.h"
+
+namespace game {
+
+namespace {
+
+constexpr std::size_t kPlates = 4;
+const std::string kDoor = "anm_barnhoext_middle";
+
+std::string lock(std::size_t plate) { return "lock_" + std::to_string(plate + 1); }
+std::string cover(std::size_t plate) { return "spr_barnhoext_taskpanel_" + lock(plate); }
+
+HiddenObjectRows scene() {
+  HiddenObjectRows rows{.name = "barnhoext",
+                        .room = "entrypointext",
+                        .reward = "axeext",
+                        .ambience = "aud_ho_barnhoext_env",
+                        .clutter = {"crate",  "barrel", "basket", "bucket", "rope",   "lantern", "wheel", "tin",
+                                    "box",    "grain",  "ladder", "stones", "bottle", "saw",     "strip", "bundle",
+                                    "hammer", "boot",   "plant",  "chain",  "shovel", "cage"},
+                        .notes = {{.closed = "spr_barnhoext_note", .opened = "spr_barnhoext_note_big"}},
+                        .wall = {0.5, 0.38, 0.28}};
+  for (std::size_t i = 0; i < kPlates; ++i) rows.things.push_back({"item_" + lock(i), "horseshoe"});
+  const Names drawings{"egg",   "pitchfork", "pumpkin", "cheese",   "mouse", "hat",
+                       "honey", "owl",       "carrot",  "mushroom", "bell",  "scissors"};
+  for (std::size_t i = 0; i < drawings.size(); ++i)
+    rows.things.push_back({std::string(3, static_cast<char>('a' + i)), drawings[i], 1, {lock(i / 3)}});
+  rows.things.push_back({"mmm", "axe"});
+  return rows;
+}
+
+PlateRows door() {
+  return {.plates = {{{"aaa", "bbb", "ccc"}, "handle"},
+                     {{"ddd", "eee", "fff"}, "bolts"},
+                     {{"ggg", "hhh", "iii"}, "keyhole"},
+                     {{"jjj", "kkk", "lll"}, "key"}},
+          .closed = "door",
+          .opened = "door_open",
+          .drop = "aud_ho_panel_down",
+          .insert = "aud_ho_barnhoext_insert",
+          .open = "aud_ho_barnhoext_open",
+          .words = true,
+          .place = "obj_%_item_root_"};
+}
+
+class Barn : public PlateScene {
+ public:
+  explicit Barn(Game& game) : PlateScene(game, scene(), door()) {}
+
+  void Sketch() override {
+    PlateScene::Sketch();
+    for (std::size_t i = 0; i < kPlates; ++i) {
+      Object& plate = game.stage.create(Kind::Sprite, cover(i), game.stage.parent(plateOf(i)));
+      plate.copy(game.stage[plateOf(i)]);
+      plate.tint = {1, 0.9, 0.75};
+      plate.depth = 6;
+      Object& slot = game.stage.create(Kind::Sprite, cover(i) + "_item", plate.name);
+      slot.picture = "things/horseshoe";
+      slot.tint = {0.35, 0.3, 0.26};
+      slot.width = slot.height = 78;
+    }
+  }
+
+  void Init() override {
+    for (std::size_t i = 0; i < kPlates; ++i) {
+      const HiddenThing& thing = rows.things[i];
+      const std::string name = "spr_barnhoext_" + thing.name;
+      Object& shoe = game.stage[name];
+      shoe.draggable = true;
+      shoe.onPress = [] {};
+      game.cursors->showOver(shoe, CURSOR_GET);
+      shoe.onDragStart = [this, name] {
+        game.sounds->SoundSfx("reserved/aud_get_inv");
+        game.found->lift(name);  // the plates lie above the scene
+      };
+      shoe.onDrop = [this, &thing, name] { use(thing, name); };
+      game.stage[cover(i)].input = true;
+      game.stage[cover(i)].onPress = [this] { game.captions->ShowBbt("barnhoext_lock"); };
+    }
+    game.stage[kDoor].input = true;
+    game.stage[kDoor].onPress = [this] { touchDoor(); };
+    PlateScene::Init();
+  }
+
+ protected:
+  std::vector<Names> hintsFor(const HiddenThing& thing) const override {
+    if (!thing.name.starts_with("item_lock")) return PlateScene::hintsFor(thing);
+    std::vector<Names> groups;
+    for (std::size_t i = 0; i < kPlates; ++i) groups.push_back({"spr_barnhoext_" + thing.name, cover(i)});
+    return groups;
+  }
+
+  void refresh() override {
+    PlateScene::refresh();
+    for (std::size_t i = 0; i < kPlates; ++i)
+      if (isDone(lock(i))) game.stage.remove(cover(i));
+    if (isDone("item_1") && isDone("item_2") && isDone("item_3") && isDone("item_4")) game.stage[kDoor].input = false;
+  }
+
+ private:
+  void use(const HiddenThing& thing, const std::string& shoe) {
+    for (std::size_t i = 0; i < kPlates; ++i)
+      if (game.drops->ApplyCheck(shoe, cover(i), false) && game.locks->Lock(true)) return unlock(i, thing, shoe);
+    game.stage.attach(shoe, name);
+    game.stage[shoe].input = true;
+    game.stage[shoe].depth = 2;
+  }
+
+  void unlock(std::size_t plate, const HiddenThing& thing, const std::string& shoe) {
+    game.sounds->SoundSfx("aud_ho_barnhoext_horseshoe");
+    const std::string lid = cover(plate);
+    game.motion.fly(shoe, lid, 0.3, 1, [this, plate, &thing, shoe, lid] {
+      game.stage.remove(lid + "_item");
+      game.stage.attach(shoe, lid);
+      game.stage[shoe].x = game.stage[shoe].y = 0;
+      game.sounds->SoundSfx("aud_ho_panel_down");
+      const double y = game.stage[lid].y;
+      game.motion.animate(lid, Channel::Y, {{0, Even, y}, {0.4, SpeedUp, y + 200}}, [this, plate, &thing, shoe] {
+        game.locks->Lock(false);
+        game.hiddenObjects->UnmarkTask(rows.name, lock(plate));
+        taken(thing, shoe);
+      });
+    });
+  }
+
+  // It rattles as long as nothing has been put on it.
+  void touchDoor() {
+    const bool bare = !isDone("item_1") && !isDone("item_2") && !isDone("item_3") && !isDone("item_4");
+    if (!bare) return game.captions->ShowBbt("barnhoext_maintask");
+    const double x = game.stage[kDoor].x;
+    game.motion.animate(kDoor, Channel::X, {{0, Even, x}, {0.1, Both, x + 4}, {0.3, Both, x - 4}, {0.4, Both, x}});
+    game.anim->Need(kDoor, "idle_door1", "barnhoext_maintask", "aud_touch_small_wood");
+  }
+};
+
+}  // namespace
+
+std::unique_ptr<Module> ho_barnhoext(Game& game) { return std::make_unique<Barn>(game); }
+
+}  // namespace game

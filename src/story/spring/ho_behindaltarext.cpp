@@ -1,0 +1,94 @@
+// Behind the altar of the underworld. One of the skulls there is in a good mood.
+#include "game/core/game.h"
+#include "game/services/cursors.h"
+#include "game/services/sounds.h"
+#include "game/steps/hidden_objects.h"
+#include "story/spring/modules.h"
+
+namespace game {
+
+namespace {
+
+const std::string kSkull = "anm_behindaltarext_idle_click11";
+
+HiddenObjectRows scene() {
+  const std::string moves = "anm_behindaltarext_unmark_";
+  return {.name = "behindaltarext",
+          .room = "underworldext",
+          .reward = "mittenext",
+          .ambience = "aud_ho_underworldext_env",
+          .things = {{"aaa", "claw"},
+                     {"bbb", "torch"},
+                     {"ccc", "moon"},
+                     {"ddd", "heart"},
+                     {"eee", "goblet"},
+                     {"fff", "lizard"},
+                     {"ggg", "fang"},
+                     {"hhh", "snake"},
+                     {"iii", "hourglass"},
+                     {"jjj", "cauldron"},
+                     {"kkk", "bat"},
+                     {"lll", "eye"}},
+          .clutter = {"candle", "chain",   "stones", "book", "scroll", "root",   "shard",  "bottle",
+                      "jar",    "bone",    "dagger", "bell", "statue", "mirror", "sphere", "figurine",
+                      "rope",   "lantern", "scales", "key",  "grave",  "plant",  "ring"},
+          .reveals = {{.name = "fff",
+                       .animation = moves + "fff",
+                       .sequence = "use_rag",
+                       .sound = "aud_ho_behindaltarext_rag",
+                       .part = "cloth",
+                       .cover = "jar_dusty",
+                       .opened = "jar"},
+                      {.name = "lll",
+                       .animation = moves + "lll",
+                       .sequence = "click_mask",
+                       .sound = "aud_ho_behindaltarext_mask",
+                       .cover = "mask"}},
+          .pictures = true,
+          .wall = {0.44, 0.3, 0.36},
+          .shelves = {0.85, 0.7, 0.75}};
+}
+
+class BehindAltar : public HiddenObjectScene {
+ public:
+  explicit BehindAltar(Game& game) : HiddenObjectScene(game, scene()) {}
+
+  void Sketch() override {
+    HiddenObjectScene::Sketch();
+    Object& skull = game.stage.create(Kind::Animation, kSkull, name);
+    skull.picture = "things/skull";
+    skull.x = 723;
+    skull.y = 534;
+    skull.width = skull.height = 88;
+    skull.depth = 4;
+    skull.clips = {{"idle_click11", {}}, {"idle_click12", {}}};
+  }
+
+  void Init() override {
+    HiddenObjectScene::Init();
+    Object& skull = game.stage[kSkull];
+    skull.input = true;
+    skull.onPress = [this] { laugh(); };
+    game.cursors->showOver(skull, CURSOR_HAND);
+  }
+
+ private:
+  // It nods, and the next time it shakes.
+  void laugh() {
+    game.stage[kSkull].input = false;
+    game.sounds->SoundSfx("aud_ho_behindaltarext_skull");
+    nods_ = !nods_;
+    const double y = game.stage[kSkull].y, far = nods_ ? 0 : 0.25;
+    game.motion.animate(kSkull, Channel::Angle, {{0, Even, 0}, {0.2, Both, far}, {0.5, Both, -far}, {0.8, Both, 0}});
+    if (nods_) game.motion.animate(kSkull, Channel::Y, {{0, Even, y}, {0.2, Both, y - 14}, {0.4, Both, y}});
+    game.motion.play(kSkull, nods_ ? "idle_click11" : "idle_click12", [this] { game.stage[kSkull].input = true; });
+  }
+
+  bool nods_ = false;
+};
+
+}  // namespace
+
+std::unique_ptr<Module> ho_behindaltarext(Game& game) { return std::make_unique<BehindAltar>(game); }
+
+}  // namespace game

@@ -1,0 +1,110 @@
+// Every hidden-object scene of the story, each opened by itself: somebody who only does what the hints show
+// finds everything, with a walk outside in the middle, and a save brings back each step.
+#include "game/core/level_load.h"
+#include "game/core/navigation.h"
+#include "game/core/rooms.h"
+#include "game/interface/inventory.h"
+#include "game/interface/itempanel.h"
+#include "game/interface/taskpanel.h"
+#include "playing/playing.h"
+#include "story/coast/modules.h"
+#include "story/lake/modules.h"
+#include "story/spring/modules.h"
+#include "story/town/modules.h"
+
+namespace game {
+namespace {
+
+struct Hunt {
+  const char *scene, *room, *reward;
+  std::unique_ptr<Module> (*make)(Game&);
+};
+
+constexpr Hunt kHunts[]{
+    {"attichoext", "nearcastleext", "bellowsext", ho_attichoext},
+    {"barnhoext", "entrypointext", "axeext", ho_barnhoext},
+    {"behindaltarext", "underworldext", "mittenext", ho_behindaltarext},
+    {"caveho", "nearmill", "fishingrod", ho_caveho},
+    {"demonho", "neartower", "demonseal", ho_demonho},
+    {"intomp", "castle", "bloodbank", ho_intomp},
+    {"lumberroom", "kennel", "statuettewolf", ho_lumberroom},
+    {"members", "edorahouse", "ink", ho_members},
+    {"memories", "lighthouse", "pencil", ho_memories},
+    {"newsstand", "square", "newspaper", ho_newsstand},
+    {"patrol", "nearprison", "patrolbadge1", ho_patrol},
+    {"plants", "voodoostore", "lavender", ho_plants},
+    {"products", "lighthouse", "nutsbank", ho_products},
+    {"underwindowext", "voodoostoreext", "phoenixfeatherext", ho_underwindowext},
+};
+
+LevelDriver onlyThis(const Hunt& hunt) {
+  return [hunt](Game& game, const std::string&) {
+    for (const char* widget : {"inventory", "taskpanel", "itempanel", "effects", "button_hint"})
+      game.ui.WidgetAdd(std::string("int_") + widget, 9);
+    game.ui.WidgetAdd("int_dialog_ho", 30);
+    const std::string name = hunt.scene, outside = hunt.room;
+    game.level = {.name = "test",
+                  .type = "std",
+                  .startRoom = "rm_" + outside,
+                  .modules = {room({.name = outside, .exits = {"gho_" + outside + "_" + name}}), hunt.make},
+                  .progress_names = {"opn_" + outside, "opn_" + name, "win_" + name}};
+    LevelLoad(game);
+  };
+}
+
+// What a hint in the scene would sparkle on, without the pictures in the panel.
+Names hint(Playing& play) {
+  Names objects;
+  const auto heard = play.game().bus.on("Command_Effect_ShowHoHint", [&](const Value& message) {
+    for (const Value& target : message["hint"])
+      if (!target["itempanel"]) objects.push_back(target["obj_name"]);
+  });
+  play.game().ui.tasks->HoHintShow();
+  play.game().ui.items->HoHintShow();
+  return objects;
+}
+
+class Hunts : public testing::TestWithParam<Hunt> {};
+
+TEST_P(Hunts, AreWonByWhoFollowsTheHints) {
+  const Hunt hunt = GetParam();
+  const std::string name = hunt.scene, outside = hunt.room, way = "gho_" + outside + "_" + name;
+  SaveFolder saves;
+  Playing play(onlyThis(hunt), saves.path);
+  play.engine.display.wideScreen = false;
+  play.click(way);
+  const std::string wayBack = "grm_" + name + "_" + outside;
+  int steps = 0;
+  while (!play["int_dialog_ho"].active) {
+    const Names objects = hint(play);
+    ASSERT_FALSE(objects.empty()) << "after " << steps << " steps";
+    ASSERT_LT(++steps, 60);
+    SCOPED_TRACE(objects.front());
+    if (objects.size() == 1) {
+      ASSERT_EQ(play.hand.click(objects.front()), "");
+    } else {
+      ASSERT_EQ(objects.size(), 2u);
+      const bool second = play[objects.back()].draggable;
+      ASSERT_EQ(play.hand.drop(objects[second], objects[!second]), "");
+    }
+    play.settle();
+    ASSERT_TRUE(play.comesBack());
+    if (steps != 8 || !play.hand.reach(wayBack)) continue;
+    play.click(wayBack);
+    play.click(way);
+  }
+  for (const std::string& object : play.engine.stage.children("ho_" + name))
+    if (const std::string picture = play[object].picture; !picture.empty()) {
+      EXPECT_TRUE(std::filesystem::exists(play.engine.folders.assets / (picture + ".svg"))) << picture;
+    }
+  play.click("obj_int_dialog_ho_button");
+  EXPECT_EQ(play.game().rooms->GetCurrentRoom(), "rm_" + outside);
+  EXPECT_TRUE(play.game().ui.inventory->holds(std::string("inv_") + hunt.reward));
+  EXPECT_FALSE(play.engine.stage.exists(way));
+}
+
+INSTANTIATE_TEST_SUITE_P(Story, Hunts, testing::ValuesIn(kHunts),
+                         [](const auto& hunt) { return std::string(hunt.param.scene); });
+
+}  // namespace
+}  // namespace game
