@@ -353,6 +353,9 @@ void Painter::slanted(SDL_Texture* texture, const Rect& to, const Space& space, 
                                             paint,
                                             {static_cast<float>(shown.x), static_cast<float>(shown.y)}};
   }
+  // Without a graphics card SDL takes two halves of an upright rectangle for a copy, which can be mirrored but not
+  // turned. So what has been turned by a quarter is drawn as nearly upright.
+  corners[3].position.x += 0.02f;
   constexpr std::array<int, 6> kHalves{0, 1, 2, 1, 3, 2};
   SDL_RenderGeometry(renderer_, texture, corners.data(), 4, kHalves.data(), 6);
 }

@@ -10,7 +10,7 @@ namespace {
 constexpr double kTurn = 2 * std::numbers::pi;
 constexpr double kRounding = 1e-9;  // lines that meet at their ends must meet
 
-Point along(const Line& line, double share) {
+Point along(const Segment& line, double share) {
   return {line.from.x + (line.to.x - line.from.x) * share, line.from.y + (line.to.y - line.from.y) * share};
 }
 
@@ -36,7 +36,7 @@ Direction AngGip(Point from, Point to) {
   return {ang > 0 ? ang : ang + kTurn, len};
 }
 
-std::optional<Point> LineWithLine(const Line& one, const Line& other, bool in_line) {
+std::optional<Point> LineWithLine(const Segment& one, const Segment& other, bool in_line) {
   const Point way{one.to.x - one.from.x, one.to.y - one.from.y};
   const Point otherWay{other.to.x - other.from.x, other.to.y - other.from.y};
   const double slant = cross(way, otherWay);
@@ -47,7 +47,7 @@ std::optional<Point> LineWithLine(const Line& one, const Line& other, bool in_li
   return along(one, share);
 }
 
-std::optional<Point> NormalFromDotToLine(Point dot, const Line& line, bool in_line) {
+std::optional<Point> NormalFromDotToLine(Point dot, const Segment& line, bool in_line) {
   const Point way{line.to.x - line.from.x, line.to.y - line.from.y};
   const double square = way.x * way.x + way.y * way.y;
   if (square == 0) return {};
@@ -56,7 +56,7 @@ std::optional<Point> NormalFromDotToLine(Point dot, const Line& line, bool in_li
   return along(line, share);
 }
 
-std::optional<std::pair<Point, Point>> LineWithCircle(const Line& line, Point centre, double radius) {
+std::optional<std::pair<Point, Point>> LineWithCircle(const Segment& line, Point centre, double radius) {
   const auto closest = NormalFromDotToLine(centre, line, true);
   if (!closest) return {};
   const double away = Len(centre, *closest);
@@ -67,7 +67,7 @@ std::optional<std::pair<Point, Point>> LineWithCircle(const Line& line, Point ce
   return std::pair{along(line, middle - half), along(line, middle + half)};
 }
 
-std::optional<Point> LineWithPolygon(const Line& line, const std::vector<Point>& polygon, bool nearest) {
+std::optional<Point> LineWithPolygon(const Segment& line, const std::vector<Point>& polygon, bool nearest) {
   std::optional<Point> met;
   for (std::size_t i = 0; i < polygon.size(); ++i) {
     const auto at = LineWithLine(line, {polygon[i], polygon[(i + 1) % polygon.size()]}, true);

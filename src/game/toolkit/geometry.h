@@ -8,7 +8,7 @@
 
 namespace game {
 
-struct Line {
+struct Segment {
   Point from, to;
 };
 
@@ -25,14 +25,14 @@ Direction AngGip(Point from, Point to);
 
 // Each answers nothing when there is no such point. With `in_line` it must lie on the lines as they are
 // drawn, ends included; without, they go on for ever.
-std::optional<Point> LineWithLine(const Line& one, const Line& other, bool in_line);
-std::optional<Point> NormalFromDotToLine(Point dot, const Line& line, bool in_line);
+std::optional<Point> LineWithLine(const Segment& one, const Segment& other, bool in_line);
+std::optional<Point> NormalFromDotToLine(Point dot, const Segment& line, bool in_line);
 
 // Where the line enters and leaves the circle, the one nearer to its start first. Both come even when only
 // one of them lies on the line; a line that ends before it has come closest to the centre meets nothing.
-std::optional<std::pair<Point, Point>> LineWithCircle(const Line& line, Point centre, double radius);
+std::optional<std::pair<Point, Point>> LineWithCircle(const Segment& line, Point centre, double radius);
 
 // The first edge that is met in drawing order, or the one met first on the way along the line.
-std::optional<Point> LineWithPolygon(const Line& line, const std::vector<Point>& polygon, bool nearest);
+std::optional<Point> LineWithPolygon(const Segment& line, const std::vector<Point>& polygon, bool nearest);
 
 }  // namespace game

@@ -9,5 +9,8 @@ namespace game {
 std::unique_ptr<Module> ho_intomp(Game& game);
 std::unique_ptr<Module> ho_memories(Game& game);
 std::unique_ptr<Module> ho_products(Game& game);
+std::unique_ptr<Module> mg_castlelock(Game& game);
+std::unique_ptr<Module> mg_figures(Game& game);
+std::unique_ptr<Module> mg_toswamps(Game& game);
 
 }  // namespace game

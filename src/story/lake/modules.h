@@ -9,5 +9,8 @@ namespace game {
 std::unique_ptr<Module> ho_caveho(Game& game);
 std::unique_ptr<Module> ho_demonho(Game& game);
 std::unique_ptr<Module> ho_lumberroom(Game& game);
+std::unique_ptr<Module> mg_bridgerepair(Game& game);
+std::unique_ptr<Module> mg_kenneldoor(Game& game);
+std::unique_ptr<Module> mg_millstone(Game& game);
 
 }  // namespace game

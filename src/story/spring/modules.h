@@ -10,5 +10,9 @@ std::unique_ptr<Module> ho_attichoext(Game& game);
 std::unique_ptr<Module> ho_barnhoext(Game& game);
 std::unique_ptr<Module> ho_behindaltarext(Game& game);
 std::unique_ptr<Module> ho_underwindowext(Game& game);
+std::unique_ptr<Module> mg_demonmgext(Game& game);
+std::unique_ptr<Module> mg_lighthousemgext(Game& game);
+std::unique_ptr<Module> mg_reflectorext(Game& game);
+std::unique_ptr<Module> mg_swimmingext(Game& game);
 
 }  // namespace game

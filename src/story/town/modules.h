@@ -16,5 +16,7 @@ std::unique_ptr<Module> ho_newsstand(Game& game);
 std::unique_ptr<Module> ho_patrol(Game& game);
 std::unique_ptr<Module> ho_plants(Game& game);
 std::unique_ptr<Module> rm_edorahouse(Game& game);
+std::unique_ptr<Module> mg_prisonentrancemg(Game& game);
+std::unique_ptr<Module> mg_voodoostoredoormg(Game& game);
 
 }  // namespace game

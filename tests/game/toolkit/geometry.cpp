@@ -33,7 +33,7 @@ TEST(Geometry, TurnsTakeTheShortWay) {
 
 TEST(Geometry, LinesMeet) {
   const struct {
-    Line one, other;
+    Segment one, other;
     std::optional<Point> drawn, endless;
   } cases[]{
       {{{0, 0}, {10, 10}}, {{0, 10}, {10, 0}}, Point{5, 5}, Point{5, 5}},
@@ -55,7 +55,7 @@ TEST(Geometry, LinesMeet) {
 
 TEST(Geometry, ALineMeetsACircleOfRadius50At100100) {
   const struct {
-    Line line;
+    Segment line;
     std::optional<Point> first, second;
   } cases[]{
       {{{0, 130}, {200, 130}}, Point{60, 130}, Point{140, 130}},
@@ -78,7 +78,7 @@ TEST(Geometry, ALineMeetsTheBorderOfAField) {
   const std::vector<Point> field{{-100, -100}, {1486, -100}, {1486, 868}, {-100, 868}};
   expectAt(LineWithPolygon({{500, 400}, {500, -5000}}, field, false), Point{500, -100});
   expectAt(LineWithPolygon({{500, 400}, {500, 500}}, field, true), {});
-  const Line through{{500, 5000}, {500, -5000}};
+  const Segment through{{500, 5000}, {500, -5000}};
   expectAt(LineWithPolygon(through, field, false), Point{500, -100});
   expectAt(LineWithPolygon(through, field, true), Point{500, 868});
 }

@@ -1,0 +1,87 @@
+#include "game/puzzles/fit_puzzle.h"
+
+#include <algorithm>
+
+#include "game/core/game.h"
+#include "game/toolkit/geometry.h"
+
+namespace game {
+
+FitPuzzle::FitPuzzle(Game& game, FitRows rows)
+    : PiecePuzzle(game, rows, State(rows.pieces.size()), rows.solved), rows_(std::move(rows)) {}
+
+void FitPuzzle::sketch(const std::string& place, Point at) const {
+  std::vector<Rect> areas = around(rows_.places, rows_.placeSize);
+  for (const FitRows::Piece& piece : rows_.pieces) areas.push_back(around(piece.home, piece.size));
+  sketchGround(place, at, areas);
+  for (int i = 0; i < std::ssize(rows_.places); ++i)
+    sketchPiece(prefix + "place_" + std::to_string(i + 1), rows_.ground, rows_.places[i], rows_.placeSize).depth = 1;
+  for (int i = 0; i < std::ssize(rows_.pieces); ++i) {
+    const FitRows::Piece& piece = rows_.pieces[i];
+    sketchPiece(this->piece(i + 1), piece.drawing, piece.home, piece.size).depth = 3;
+  }
+}
+
+int FitPuzzle::placeAt(Point spot, double reach) const {
+  const auto far = [spot](Point place) { return Len(spot, place); };
+  const auto nearest = std::ranges::min_element(rows_.places, {}, far);
+  return far(*nearest) < reach ? static_cast<int>(nearest - rows_.places.begin()) + 1 : 0;
+}
+
+std::vector<int> FitPuzzle::covered(int piece, int place) const {
+  if (place == 0) return {};
+  const std::vector<Point>& covers = rows_.pieces[piece].covers;
+  const Point first = rows_.places[place - 1], middle{first.x - covers[0].x, first.y - covers[0].y};
+  std::vector<int> places;
+  for (const Point& part : covers) places.push_back(placeAt({middle.x + part.x, middle.y + part.y}, 2));
+  return places;
+}
+
+bool FitPuzzle::fits(int piece, int place, const State& others) const {
+  const int only = rows_.pieces[piece].only;
+  if (only != 0 && only != place) return false;
+  std::vector<int> taken{0};
+  for (int other = 0; other < std::ssize(others); ++other)
+    if (other != piece) std::ranges::copy(covered(other, others[other]), std::back_inserter(taken));
+  return std::ranges::none_of(covered(piece, place), [&](int part) { return std::ranges::count(taken, part) > 0; });
+}
+
+bool FitPuzzle::possible(const State& state) const {
+  if (state.size() != now.size()) return false;
+  for (int piece = 0; piece < std::ssize(state); ++piece) {
+    if (state[piece] < 0 || state[piece] > std::ssize(rows_.places)) return false;
+    if (state[piece] != 0 && !fits(piece, state[piece], state)) return false;
+  }
+  return true;
+}
+
+bool FitPuzzle::solved() const {
+  std::size_t count = 0;
+  for (int piece = 0; piece < std::ssize(now); ++piece) count += covered(piece, now[piece]).size();
+  return count == rows_.places.size();
+}
+
+void FitPuzzle::arrange(double seconds) {
+  for (int i = 0; i < std::ssize(now); ++i) {
+    const FitRows::Piece& piece = rows_.pieces[i];
+    Point to = piece.home;
+    if (now[i] != 0)
+      to = {rows_.places[now[i] - 1].x - piece.covers[0].x, rows_.places[now[i] - 1].y - piece.covers[0].y};
+    fly(this->piece(i + 1), to, seconds);
+  }
+}
+
+void FitPuzzle::bind() {
+  for (int i = 0; i < std::ssize(now); ++i) drag(piece(i + 1), [this, i] { drop(i); });
+}
+
+void FitPuzzle::drop(int piece) {
+  const Object& dropped = game.stage[this->piece(piece + 1)];
+  const Point first = rows_.pieces[piece].covers[0];
+  const int place = placeAt({dropped.x + first.x, dropped.y + first.y}, rows_.placeSize.x * 0.6);
+  State next = now;
+  next[piece] = place != 0 && fits(piece, place, now) ? place : 0;
+  move(next, 0.2);
+}
+
+}  // namespace game

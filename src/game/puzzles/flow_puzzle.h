@@ -1,0 +1,60 @@
+// Tiles that turn by a quarter with each click, and lead something from its sources to all of its goals: water in
+// channels, or light between mirrors.
+#pragma once
+
+#include <set>
+
+#include "game/puzzles/piece_puzzle.h"
+
+namespace game {
+
+struct FlowRows {
+  std::string name;
+  std::string board = "spr_" + name + "_board";
+  std::string piece = "spr_" + name + "_piece_";
+
+  // Sides are N, E, S and W. What comes in on one of two joined sides goes out on the other; from the one side of a
+  // source it comes, and to the one side of a goal it wants to go.
+  struct Tile {
+    std::string drawing;  // empty: there is nothing to be seen
+    Names joins;          // "NE", "ES"
+    enum Role { Leads, Source, Goal } role = Leads;
+    bool turns = false;
+  };
+  std::map<char, Tile> tiles;  // by the letters of the map; no other letter leads anything
+  Names map;
+  Names turns;  // at the start, a digit for each letter: by how many quarters, clockwise
+  Names solved;
+
+  std::string ground = "panel";  // look of the board
+  double cell = 72;
+  double width = 14;  // of the stream
+  engine::Colour colour{0.35, 0.7, 0.95};
+};
+
+class FlowPuzzle : public PiecePuzzle {
+ public:
+  FlowPuzzle(Game& game, FlowRows rows);
+  void sketch(const std::string& place, Point at) const override;
+
+ private:
+  bool possible(const State& state) const override;
+  bool solved() const override;
+  void arrange(double seconds) override;
+  void bind() override;
+  Names shining() const override;
+
+  int columns() const { return static_cast<int>(rows_.map.front().size()); }
+  const FlowRows::Tile& tile(int cell) const;
+  Point middle(int cell) const;
+  int beside(int cell, int side) const;  // -1 beyond the edge
+  std::string stream(int cell, int side) const;
+  // What is reached, as cells and sides of them, and after how many steps.
+  using Flow = std::map<std::pair<int, int>, int>;
+  Flow flow() const;
+  static bool reaches(const Flow& flow, int cell);
+
+  const FlowRows rows_;
+};
+
+}  // namespace game

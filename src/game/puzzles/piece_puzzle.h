@@ -1,0 +1,85 @@
+// What the kinds of puzzles have in common whose pieces stand for a list of whole numbers.
+//
+// Whatever happens on the board changes that list, and the pieces follow it. So a kind says only which lists there
+// can be, which of them is the solution, and where the pieces are then; saving, coming back, putting back, skipping
+// and winning follow. Each is told by rows:
+//
+//   SwapPuzzle      two pieces change places                        a torn letter, labels on a shelf
+//   SlidePuzzle     a piece moves along a way to a free place       figures on a star, tiles with a gap
+//   TurnPuzzle      a click turns pieces, and others with them      rings of a lock, cylinders, paws that flip
+//   FitPuzzle       pieces are dragged to where they fit            shards, boards over a gap; GearPuzzle: wheels
+//   TracePuzzle     a way that comes through every place once       a prison at night, points joined by tracks
+//   FlowPuzzle      turned tiles lead something to its goals        water in channels, light between mirrors
+//   GlidePuzzle     what has been pushed goes on until it is stopped  a boat in the current
+//   UntanglePuzzle  pins are dragged until no two threads cross     a knotted spell
+//   PourPuzzle      layers are poured until each flask holds one    waters that have mixed
+#pragma once
+
+#include "game/steps/puzzle.h"
+
+namespace game {
+
+class PiecePuzzle : public Puzzle {
+ public:
+  using State = std::vector<int>;
+
+ protected:
+  // All rows begin with the name, the board and what the names of the pieces begin with.
+  template <class Rows>
+  PiecePuzzle(Game& game, const Rows& rows, State start, State solution)
+      : Puzzle(game, rows.name, rows.board),
+        prefix(rows.piece),
+        start(std::move(start)),
+        solution(std::move(solution)),
+        now(this->start) {}
+
+  // What a kind is.
+  virtual bool possible(const State& state) const = 0;  // it may come from a damaged file
+  virtual bool solved() const { return now == solution; }
+  virtual void arrange(double seconds) = 0;  // the pieces go to where `now` has them, at once when there is no time
+  virtual void bind() = 0;                   // what happens when they are clicked or dragged
+  virtual void letGo() {}                    // of what has been picked up, since something else happens
+  virtual Names shining() const = 0;         // what lights up, one after the other, when it is won
+
+  // To the target, with the input locked; `then` comes when all have arrived.
+  virtual void go(const State& target, double seconds, Action then);
+
+  // What a kind does.
+  void move(const State& next, double seconds = 0.3);  // the player's
+  void moved();                                        // once it is over: won, or saved
+  void refuse() const;                                 // that can't be done
+  void sound(const std::string& what) const;
+
+  std::string piece(int number) const { return prefix + std::to_string(number); }  // from 1
+  Names pieces(std::size_t count) const;
+  // It can be clicked, and lights up under the pointer; without that it shines as much as this.
+  void press(const std::string& object, Action action, double light = 0) const;
+  void drag(const std::string& object, Action dropped, Action moved = {}) const;
+  void fly(const std::string& object, Point to, double seconds) const;
+  void turn(const std::string& object, double angle, double seconds) const;
+  void shine(const std::string& object, double most, double seconds) const;
+
+  // What a kind is drawn with. A drawing is one of assets/things; all lies on the board, which is as large as this.
+  void sketchGround(const std::string& place, Point at, const std::vector<Rect>& areas,
+                    const std::string& look = "panel") const;
+  static Rect around(Point middle, Point size);
+  static std::vector<Rect> around(const std::vector<Point>& middles, Point size);
+  Object& sketchPiece(const std::string& object, const std::string& drawing, Point at, Point size) const;
+  Object& sketchFlat(const std::string& object, engine::Colour colour, Point at, Point size) const;
+  void span(Object& line, Point from, Point to) const;
+
+  const std::string prefix;
+  const State start, solution;
+  State now;
+
+ private:
+  bool restore(const Value& state) override;
+  Value state() const override { return now; }
+  void show() override;
+  void rest() override;
+  void reset() override;
+  void skip() override;
+  void celebrate();
+};
+
+}  // namespace game

@@ -1,0 +1,122 @@
+#include "game/puzzles/pour_puzzle.h"
+
+#include <algorithm>
+
+#include "game/core/game.h"
+
+namespace game {
+
+namespace {
+
+constexpr double kLift = 34, kPour = 0.9;
+
+PiecePuzzle::State layers(const Names& flasks, int most) {
+  PiecePuzzle::State all;
+  for (const std::string& flask : flasks)
+    for (int i = 0; i < most; ++i) all.push_back(i < std::ssize(flask) ? flask[i] - '0' : 0);
+  return all;
+}
+
+}  // namespace
+
+PourPuzzle::PourPuzzle(Game& game, PourRows rows)
+    : PiecePuzzle(game, rows, layers(rows.flasks, rows.layers), layers(rows.solved, rows.layers)),
+      rows_(std::move(rows)) {}
+
+std::string PourPuzzle::layer(int flask, int number) const {
+  return piece(flask + 1) + "_layer_" + std::to_string(number + 1);
+}
+
+Point PourPuzzle::home(int flask) const {
+  return {(flask - (std::ssize(rows_.flasks) - 1) / 2.0) * (rows_.size.x + rows_.gap), kLift};
+}
+
+void PourPuzzle::sketch(const std::string& place, Point at) const {
+  sketchGround(place, at, {around({home(0).x, 2 * kLift}, rows_.size)});
+  const double height = rows_.size.y * 0.8 / rows_.layers;
+  for (int flask = 0; flask < std::ssize(rows_.flasks); ++flask) {
+    sketchPiece(piece(flask + 1), rows_.drawing, home(flask), rows_.size);
+    for (int i = 0; i < rows_.layers; ++i) {
+      const double bottom = rows_.size.y * 0.46;
+      sketchFlat(layer(flask, i), {}, {0, bottom - (i + 0.5) * height}, {rows_.size.x * 0.62, height}).opacity = 0;
+      game.stage.attach(layer(flask, i), piece(flask + 1));
+    }
+  }
+}
+
+bool PourPuzzle::possible(const State& state) const {
+  if (!std::is_permutation(state.begin(), state.end(), start.begin(), start.end())) return false;
+  for (std::size_t i = 1; i < state.size(); ++i)  // nothing floats
+    if (i % rows_.layers != 0 && state[i] != 0 && state[i - 1] == 0) return false;
+  return true;
+}
+
+bool PourPuzzle::solved() const {
+  for (std::size_t i = 1; i < now.size(); ++i)
+    if (i % rows_.layers != 0 && now[i] != now[i - 1]) return false;
+  return true;
+}
+
+void PourPuzzle::arrange(double seconds) {
+  for (int flask = 0; flask < std::ssize(rows_.flasks); ++flask)
+    for (int i = 0; i < rows_.layers; ++i) {
+      const int kind = now[flask * rows_.layers + i];
+      Object& layer = game.stage[this->layer(flask, i)];
+      const double from = layer.opacity, to = kind == 0 ? 0 : 1;
+      if (kind != 0) layer.tint = rows_.colours[kind - 1];
+      game.motion.animate(layer.name, Channel::Opacity,
+                          {{0, Even, from}, {seconds * 0.35, Even, from}, {seconds * 0.65, Even, to}});
+    }
+}
+
+int PourPuzzle::full(int flask) const {
+  const auto first = now.begin() + flask * rows_.layers;
+  return static_cast<int>(std::find(first, first + rows_.layers, 0) - first);
+}
+
+void PourPuzzle::bind() {
+  for (int flask = 0; flask < std::ssize(rows_.flasks); ++flask)
+    press(piece(flask + 1), [this, flask] { click(flask); });
+}
+
+void PourPuzzle::letGo() {
+  if (lifted_ >= 0) fly(piece(lifted_ + 1), home(lifted_), 0.15);
+  lifted_ = -1;
+}
+
+void PourPuzzle::click(int flask) {
+  if (lifted_ < 0) {
+    if (full(flask) == 0) return refuse();
+    sound("click");
+    lifted_ = flask;
+    return fly(piece(flask + 1), {home(flask).x, home(flask).y - kLift}, 0.15);
+  }
+  const int from = lifted_;
+  letGo();
+  if (flask == from) return;
+  State next = now;
+  const auto top = [&](int of) { return of * rows_.layers + full(of) - 1; };
+  const int kind = now[top(from)], room = rows_.layers - full(flask);
+  if (room == 0 || (full(flask) > 0 && now[top(flask)] != kind)) return refuse();
+  for (int i = 0; i < room && i < full(from) && now[top(from) - i] == kind; ++i)
+    std::swap(next[top(from) - i], next[top(flask) + 1 + i]);
+  pour(from, flask);
+  move(next, kPour);
+}
+
+// It goes to the other one, leans over it, and comes back.
+void PourPuzzle::pour(int from, int to) {
+  const std::string flask = piece(from + 1);
+  const Object& lifted = game.stage[flask];
+  const double side = from < to ? -1 : 1, lean = side * 1.1;
+  const Point over{home(to).x + side * rows_.size.y * 0.42, home(to).y - rows_.size.y * 0.5};
+  game.motion.animate(flask, Channel::Position,
+                      {{0, Even, lifted.x, lifted.y},
+                       {kPour * 0.35, Both, over.x, over.y},
+                       {kPour * 0.65, Even, over.x, over.y},
+                       {kPour, Both, home(from).x, home(from).y}});
+  game.motion.animate(flask, Channel::Angle,
+                      {{0, Even, 0}, {kPour * 0.35, Both, lean}, {kPour * 0.65, Even, lean}, {kPour, Both, 0}});
+}
+
+}  // namespace game

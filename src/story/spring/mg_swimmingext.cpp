@@ -1,0 +1,32 @@
+// Across the river in a boat without oars: the current carries it on until something stops it.
+#include "game/core/game.h"
+#include "game/core/navigation.h"
+#include "game/puzzles/glide_puzzle.h"
+#include "game/steps/mini_game.h"
+#include "story/spring/modules.h"
+
+namespace game {
+
+std::unique_ptr<Module> mg_swimmingext(Game& game) {
+  const GlideRows river{.name = "swimmingext",
+                        .map = {"#...rr..#.",  //
+                                "...#..r...",  //
+                                "..r....#..",  //
+                                "....#....r",  //
+                                "@..r.....X",  //
+                                ".#.r......",  //
+                                "...#....r."},
+                        .drawings = {{'#', "rock"}, {'r', "reeds"}},
+                        .glides = "boat",
+                        .goal = "pier",
+                        .ground = "water",
+                        .cell = 58};
+  const Action land = [&game] { game.navigation->GotoRoom("rm_sacredsourceext"); };
+  return std::make_unique<MiniGame>(game, MiniGameRows{.name = river.name,
+                                                       .room = "entrypointext",
+                                                       .backdrop = "lake",
+                                                       .steps = {win(river.name).thenBefore(land)},
+                                                       .puzzle = {std::make_shared<GlidePuzzle>(game, river)}});
+}
+
+}  // namespace game
