@@ -12,6 +12,7 @@
 //   FlowPuzzle      turned tiles lead something to its goals        water in channels, light between mirrors
 //   GlidePuzzle     what has been pushed goes on until it is stopped  a boat in the current
 //   UntanglePuzzle  pins are dragged until no two threads cross     a knotted spell
+//   BoltPuzzle      bolts that pass once all bars are in line   the lock of a lighthouse
 //   PourPuzzle      layers are poured until each flask holds one    waters that have mixed
 #pragma once
 

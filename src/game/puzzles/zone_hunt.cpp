@@ -34,7 +34,10 @@ std::string ZoneHunt::line(std::size_t thing) const {
 }
 
 void ZoneHunt::complete(Step& win) {
-  const Action give = [this] { game.ui.inventory->InventoryItemAdd("inv_" + rows.reward, prize()); };
+  const Action give = [this] {
+    game.ui.inventory->InventoryItemAdd("inv_" + rows.reward, prize());
+    if (rows.rewardOpens) game.stage["inv_" + rows.reward].draggable = false;
+  };
   win.at(board).hinted([this] { hint(); }).logic({run(give)});
   win.ends.push_back(remove(panel()));
 }

@@ -16,6 +16,7 @@ struct ZoneHuntRows {
   std::string reward;               // "councilicon1"
   std::vector<HiddenThing> things;  // one of each
   Names clutter;                    // drawings of what is only there
+  bool rewardOpens = false;         // into a scene of its own, and is clicked instead of dragged
 };
 
 class ZoneHunt : public Puzzle {

@@ -12,6 +12,7 @@
 #include "game/rules/items.h"
 #include "game/rules/progress.h"
 #include "game/rules/puzzles.h"
+#include "game/services/background_videos.h"
 #include "game/services/captions.h"
 #include "game/services/cursors.h"
 #include "game/services/locks.h"
@@ -80,10 +81,7 @@ void Steps::init(const Bound& bound) {
   const Action happen = [this, &consequence = bound.consequence] {
     if (game_.progress->CheckRequirements(consequence.events)) apply(game_, consequence.effects);
   };
-  // A step that is played is raised moment by moment, and comes back as a whole.
-  for (const std::string& event : bound.consequence.events)
-    for (const char* moment : {"", "_end"})
-      game_.events->AddSubscriber(event + moment, happen, bound.consequence.instant ? kInstant : bound.room);
+  game_.events->AddFollower(bound.consequence.events, happen, bound.consequence.instant ? kInstant : bound.room);
 }
 
 void Steps::init(const StepPlace& place, const Step& step) {
@@ -261,6 +259,7 @@ void Steps::play(const StepPlace& place, const Step& step, std::size_t part, Act
   if (now.inRoom) leave(place);
   if (now.action) now.action(next);
   else if (now.object.empty()) game_.timers->StartTimer(now.seconds, next);
+  else if (now.sequence.empty()) game_.videos->VidPlay(now.object, next);
   else game_.anim->AnimPlay(now.object, now.sequence, next);
 }
 
@@ -294,7 +293,10 @@ void Steps::touch(const Step& step) {
     game_.locks->Lock(false);
     if (!idle.after.empty()) game_.motion.playLoop(idle.object, idle.after);
   };
-  game_.anim->AnimPlay(step.idle->object, step.idle->sequence, end, step.idle->sound);
+  if (!step.idle->sequence.empty())
+    return game_.anim->AnimPlay(step.idle->object, step.idle->sequence, end, step.idle->sound);
+  game_.sounds->SoundSfx(step.idle->sound);
+  game_.videos->VidPlay(step.idle->object, end);
 }
 
 }  // namespace game
