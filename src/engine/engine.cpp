@@ -28,10 +28,14 @@ Engine::Engine(Folders where, Config about)
 
 void Engine::begin(const Start& start) {
   loading_ = true;
+  fitField();
   calls([&] { onStart(start); });
   wide_ = display.wideScreen;
   loading_ = false;
 }
+
+// What lies beside the field can't be seen, so it can't be pressed either.
+void Engine::fitField() { stage[Stage::kRoot].clip = {display.left(), 0, display.width(), display.kHeight}; }
 
 void Engine::switchLevel(Start start) {
   if (hasLevel && !hasLevel(start.level)) return log.line("ERROR: there is no level " + start.level);
@@ -50,6 +54,7 @@ void Engine::pauseLevel(bool on) {
 
 void Engine::tick(double seconds) {
   if (std::exchange(wide_, display.wideScreen) != display.wideScreen) {
+    fitField();
     bus.send(message::kScreenUpdate);
     bus.send(message::kScreenMode, {{"fullscreen", false}, {"widescreen", true}});
   }

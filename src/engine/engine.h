@@ -85,6 +85,7 @@ class Engine {
 
  private:
   void begin(const Start& start);
+  void fitField();
 
   bool loading_ = false;
   bool quitting_ = false;

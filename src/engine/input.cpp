@@ -29,13 +29,25 @@ void Input::refresh() {
   // What is carried keeps to the pointer when its parent moves. What is dragged itself stays where its own
   // handler has put it.
   if (!dragged_.empty() && (!carried_.empty() || !stage_.exists(dragged_))) follow();
-  if (under() == hovered_) return;
-  tell(std::exchange(hovered_, ""), dragged_.empty() ? &Properties::onLeave : &Properties::onDragLeave);
-  // The handler may have changed what lies here, or have moved the pointer itself.
-  const std::string name = under();
-  if (!hovered_.empty() || name.empty()) return;
-  hovered_ = name;
-  tell(name, dragged_.empty() ? &Properties::onEnter : &Properties::onDragEnter);
+  if (under() != hovered_) {
+    leave();
+    // The handler may have changed what lies here, or have moved the pointer itself.
+    const std::string name = under();
+    if (hovered_.empty() && !name.empty()) {
+      hovered_ = name;
+      tell(name, dragged_.empty() ? &Properties::onEnter : &Properties::onDragEnter);
+    }
+  }
+  leaves_ = stage_[hovered_].onLeave;
+}
+
+void Input::leave() {
+  const std::string left = std::exchange(hovered_, "");
+  if (left.empty()) return;
+  if (stage_.exists(left) || !dragged_.empty())
+    return tell(left, dragged_.empty() ? &Properties::onLeave : &Properties::onDragLeave);
+  // It has gone from under the pointer, but what it showed there must still end.
+  if (const Handler told = std::exchange(leaves_, {})) calls_([&] { told({left, pointer_}); });
 }
 
 void Input::move(Point onField) {
@@ -80,7 +92,7 @@ void Input::drag(std::string_view object) {
   if (!dragged_.empty() || !stage_.exists(name)) return;
   pressed_ = name;
   // What lies under the pointer is left in the ordinary way, and entered again as a place to drop on.
-  tell(std::exchange(hovered_, ""), &Properties::onLeave);
+  leave();
   if (pressed_ != name || !stage_.exists(name)) return;
   dragged_ = name;
   const Point at = stage_.toField(name);
@@ -122,7 +134,7 @@ void Input::drop() {
 }
 
 void Input::letGo() {
-  tell(std::exchange(hovered_, ""), &Properties::onDragLeave);
+  leave();
   dragged_.clear();
   carried_.clear();
 }

@@ -52,6 +52,7 @@ class Input {
   const std::string& held() const { return carried_.empty() ? dragged_ : carried_; }
   std::string under() const;
   Object* focused() const;  // the text field that takes the keys
+  void leave();
   void follow();
   void drop();
   void letGo();
@@ -61,6 +62,7 @@ class Input {
   Bus& bus_;
   Point pointer_{512, 384};
   std::string hovered_, pressed_, focus_;
+  Handler leaves_;  // that of the hovered object, which may have gone by then
   std::string dragged_, carried_;
   Point pressedAt_;
   bool moved_ = false;  // since the press, far enough to be no click

@@ -34,9 +34,8 @@ Key valueAt(const Keys& keys, double time) {
 }  // namespace
 
 Motion::Run* Motion::find(const Object* object, Channel channel, std::string_view control) const {
-  for (const auto& run : runs_)
-    if (run->object == object && run->channel == channel && run->control == control && !run->dropped)
-      return run.get();
+  for (auto [at, end] = of_.equal_range(object); at != end; ++at)
+    if (Run* run = at->second; run->channel == channel && run->control == control && !run->dropped) return run;
   return nullptr;
 }
 
@@ -59,6 +58,7 @@ Motion::Run& Motion::begin(Object* object, Channel channel, Action end, std::str
   run->channel = channel;
   run->control = std::move(control);
   run->end = std::move(end);
+  if (object) of_.emplace(object, run.get());
   runs_.push_back(std::move(run));
   return *runs_.back();
 }
@@ -134,15 +134,15 @@ void Motion::fly(std::string_view name, std::string_view target, double seconds,
 void Motion::stop(std::string_view name, Channel channel) {
   const Object* object = stage_.find(name);
   if (!object) return;
-  for (const auto& run : runs_)
-    if (run->object == object && run->channel == channel && !run->dropped) drop(*run);
+  for (auto [at, end] = of_.equal_range(object); at != end; ++at)
+    if (at->second->channel == channel && !at->second->dropped) drop(*at->second);
 }
 
 void Motion::stop(std::string_view name) {
   const Object* object = stage_.find(name);
   if (!object) return;
-  for (const auto& run : runs_)
-    if (run->object == object && !run->dropped) drop(*run);
+  for (auto [at, end] = of_.equal_range(object); at != end; ++at)
+    if (!at->second->dropped) drop(*at->second);
 }
 
 void Motion::pause(std::string_view name, Channel channel, bool on) {
@@ -204,17 +204,22 @@ void Motion::fly(Run& run) {
   run.object->scaleX = run.object->scaleY = flight.fromScale + (flight.toScale - flight.fromScale) * t;
 }
 
+void Motion::forget(Run& run) {
+  const auto [first, end] = of_.equal_range(run.object);
+  const auto own = std::find_if(first, end, [&](const auto& entry) { return entry.second == &run; });
+  if (own != end) of_.erase(own);
+}
+
 void Motion::forgetRemoved() {
   for (const auto& run : runs_) {
-    if (!run->object || !run->object->removed) continue;
-    if (run->awaited()) {
-      run->object = nullptr;
-      run->keys.clear();
-      run->length = 0;
-      run->paused = false;
-    } else {
-      run->dropped = true;
-    }
+    const bool removed = run->object && run->object->removed;
+    if (removed && !run->awaited()) run->dropped = true;
+    if (removed || run->dropped) forget(*run);
+    if (!removed || run->dropped) continue;
+    run->object = nullptr;
+    run->keys.clear();
+    run->length = 0;
+    run->paused = false;
   }
   std::erase_if(runs_, [](const auto& run) { return run->dropped; });
 }

@@ -11,6 +11,7 @@
 #include <optional>
 #include <string>
 #include <string_view>
+#include <unordered_map>
 #include <vector>
 
 #include "engine/calls.h"
@@ -107,12 +108,14 @@ class Motion {
   bool waits(const Run& run) const;
   void apply(Run& run);
   void fly(Run& run);
+  void forget(Run& run);
   void forgetRemoved();
 
   Stage& stage_;
   Calls& calls_;
   Log& log_;
   std::vector<std::unique_ptr<Run>> runs_;  // in the order in which they were started
+  std::unordered_multimap<const Object*, Run*> of_;  // the same by object, dropped ones until the next tick
 };
 
 }  // namespace engine

@@ -43,6 +43,7 @@ struct Display {
   double gamma = 1;
   std::vector<Cursor> cursors;
   int cursor = 1;
+  std::vector<std::string> soon;  // places that may come into view next; what they show can be made ready
   bool zoomAllowed = false;  // by pinching, on devices
   bool multitouch = false;
 

@@ -8,6 +8,7 @@
 #include "game/services/tutorial.h"
 #include "story/lake/lake.h"
 #include "story/town/town.h"
+#include "story/world.h"
 
 namespace game {
 
@@ -42,6 +43,7 @@ const std::vector<WidgetRow> kWidgets{
     {"int_window", 1444},
     {"int_tutorial", 32},
     {"int_button_map", 15},
+    {"int_map", 16},
     {"int_panel_notification", 10},
     {"int_button_guide", 12, true},
     {"int_complex_inv", 9},
@@ -85,7 +87,9 @@ void StartMainGame(Game& game, const std::string& parameter) {
   game.level = {.name = "level",
                 .type = "std",
                 .startRoom = "rm_entrypoint",
-                .level_tasks = kObjectives};
+                .level_tasks = kObjectives,
+                .map = worldMap(),
+                .collectibles = worldCollectibles()};
   tell(game.level, {town(), lake()});
   for (const WidgetRow& widget : kWidgets)
     if (!widget.collectors || game.platform.config.collectorsEdition) game.ui.WidgetAdd(widget.name, widget.depth);

@@ -1,5 +1,7 @@
 #include "window/painter.h"
 
+#include <png.h>
+
 #include <algorithm>
 #include <array>
 #include <cmath>
@@ -14,9 +16,14 @@ using engine::Object;
 
 namespace {
 
-constexpr double kSmallest = 13;        // text on sketches
-constexpr unsigned long kForget = 900;  // frames after which an unused picture goes
-constexpr Point kUnsized{72, 56};       // a sketch of something that has no size
+constexpr double kSmallest = 13;          // text on sketches
+constexpr unsigned long kForget = 900;    // frames after which an unused picture goes
+constexpr unsigned long kLookAhead = 15;  // frames between two looks at what may come next
+constexpr double kMostBusy = 0.004;       // seconds of a frame that new pictures and texts may take
+constexpr double kMostFresh = 1e5;        // points of a frame that may be covered by what was not there before
+constexpr std::size_t kMostMore = 24;     // pictures more than in the frame before
+constexpr double kLarge = 4e5;            // points of a picture
+constexpr Point kUnsized{72, 56};         // a sketch of something that has no size
 
 // Without a graphics card SDL multiplies the pixels that a picture covers by its size, in numbers of 32 bits.
 constexpr double kMostAtOnce = 1e9;
@@ -28,6 +35,10 @@ Point cornerOf(const Rect& rect, int corner) {
 Rect quarterOf(const Rect& rect, int corner) {
   const double width = rect.width / 2, height = rect.height / 2;
   return {rect.left + (corner % 2 ? width : 0), rect.top + (corner / 2 ? height : 0), width, height};
+}
+
+double now() {
+  return static_cast<double>(SDL_GetPerformanceCounter()) / static_cast<double>(SDL_GetPerformanceFrequency());
 }
 
 // How far the sequence has come.
@@ -49,11 +60,15 @@ Fit::Fit(const engine::Display& display, int width, int height)
 
 Point Fit::toField(double x, double y) const { return {(x - area.x) / scale + fieldLeft, (y - area.y) / scale}; }
 
-Painter::Painter(SDL_Renderer* renderer, engine::Engine& engine)
+Painter::Painter(SDL_Renderer* renderer, engine::Engine& engine, bool besideTheGame)
     : renderer_(renderer),
       engine_(engine),
       letters_(engine.folders.assets / "fonts", engine.log),
       measuredBefore_(engine.stage.measureText) {
+  IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG);
+  SDL_RendererInfo info{};
+  software_ = SDL_GetRendererInfo(renderer, &info) == 0 && info.flags & SDL_RENDERER_SOFTWARE;
+  if (besideTheGame) studio_.emplace();
   engine.stage.measureText = [this](const Object& object) {
     return letters_.lay(engine_.texts.shown(object), object.style).size;
   };
@@ -80,12 +95,12 @@ SDL_Texture* Painter::draw(int width, int height) {
     height_ = height;
     behind_.clear();
     frame_ = target();
+    settled_ = target();
+    startOver();
   }
-  SDL_SetRenderTarget(renderer_, frame_.get());
-  SDL_RenderSetClipRect(renderer_, nullptr);
-  SDL_SetRenderDrawColor(renderer_, 0, 0, 0, 255);
-  SDL_RenderClear(renderer_);
-
+  busy_ = fresh_ = 0;
+  missing_ = false;
+  if (studio_) collect();
   const Fit fit(engine_.display, width, height);
   scale_ = fit.scale;
   field_ = {{scale_, 0}, {0, scale_}, {fit.area.x - fit.fieldLeft * scale_, static_cast<double>(fit.area.y)}};
@@ -93,21 +108,79 @@ SDL_Texture* Painter::draw(int width, int height) {
   brush.space = field_;
   brush.clip = fit.area;
   draw(engine_.stage[engine::Stage::kRoot], brush);
-  SDL_SetRenderTarget(renderer_, nullptr);
+  paintFrame();
 
+  if (studio_) {
+    if (frames_ % kLookAhead == 0) rehearse();
+    if (!wanted_.empty()) studio_->order(std::exchange(wanted_, {}));
+  }
   ++frames_;
+  std::erase_if(prints_, [&](const Print& print) { return print.used + kForget < frames_; });
   std::erase_if(kept_, [&](const auto& kept) { return kept.second.used + kForget < frames_; });
   return frame_.get();
 }
 
-bool Painter::save(const std::filesystem::path& png) {
-  const Surface surface = emptySurface(width_, height_);
-  if (!surface || !frame_) return false;
-  SDL_SetRenderTarget(renderer_, frame_.get());
-  const bool read =
-      SDL_RenderReadPixels(renderer_, nullptr, surface->format->format, surface->pixels, surface->pitch) == 0;
+void Painter::paintFrame() {
+  const auto changed = std::mismatch(strokes_.begin(), strokes_.end(), before_.begin(), before_.end()).first;
+  const auto fades =
+      std::find_if(strokes_.begin(), changed, [](const Stroke& s) { return s.what != Stroke::What::Quad; });
+  const auto same = static_cast<std::size_t>(fades - strokes_.begin());
+  const auto onto = [&](const Texture& sheet, std::size_t from, std::size_t to) {
+    SDL_SetRenderTarget(renderer_, sheet.get());
+    SDL_RenderSetClipRect(renderer_, nullptr);
+    if (from == 0) {
+      SDL_SetRenderDrawColor(renderer_, 0, 0, 0, 255);
+      SDL_RenderClear(renderer_);
+    } else if (&sheet == &frame_) {
+      SDL_RenderCopy(renderer_, settled_.get(), nullptr, nullptr);
+    }
+    for (std::size_t i = from; i < to; ++i) put(strokes_[i], i < before_.size() && strokes_[i] == before_[i]);
+  };
+  if (same < settledTo_) settledTo_ = 0;
+  if (same > settledTo_) onto(settled_, settledTo_, same);
+  settledTo_ = same;
+  onto(frame_, same, strokes_.size());
   SDL_SetRenderTarget(renderer_, nullptr);
-  return read && IMG_SavePNG(surface.get(), png.c_str()) == 0;
+  before_ = std::exchange(strokes_, {});
+}
+
+// What has been painted beside the game; a few pictures in each frame, since a card takes its time as well.
+void Painter::collect() {
+  while (busy_ < kMostBusy) {
+    const auto painted = studio_->collect();
+    if (!painted) return;
+    const double before = now();
+    hangUp(kept_[painted->first], painted->second);
+    busy_ += now() - before;
+  }
+}
+
+void Painter::rehearse() {
+  rehearsing_ = true;
+  for (const std::string& name : engine_.display.soon) {
+    const Object* place = engine_.stage.find(name);
+    if (!place || (place->visible && engine_.stage.inPicture(*place))) continue;
+    Brush brush;
+    brush.space = field_;
+    brush.clip = {0, 0, width_, height_};
+    for (const Object* child : engine::Stage::ordered(*place)) draw(*child, brush);
+  }
+  rehearsing_ = false;
+}
+
+bool Painter::save(const std::filesystem::path& png) {
+  if (!frame_) return false;
+  std::vector<Uint8> pixels(static_cast<std::size_t>(width_ * height_ * 3));
+  SDL_SetRenderTarget(renderer_, frame_.get());
+  const bool read = SDL_RenderReadPixels(renderer_, nullptr, SDL_PIXELFORMAT_RGB24, pixels.data(), width_ * 3) == 0;
+  SDL_SetRenderTarget(renderer_, nullptr);
+  png_image image{};
+  image.version = PNG_IMAGE_VERSION;
+  image.width = static_cast<png_uint_32>(width_);
+  image.height = static_cast<png_uint_32>(height_);
+  image.format = PNG_FORMAT_RGB;
+  image.flags = PNG_IMAGE_FLAG_FAST;  // nobody keeps these pictures, but somebody waits for them
+  return read && png_image_write_to_file(&image, png.c_str(), 0, pixels.data(), 0, nullptr);
 }
 
 Painter::Space Painter::spaceOf(const Object& object) const {
@@ -137,24 +210,18 @@ void Painter::draw(const Object& object, Brush brush) {
   if (brush.opacity < 1.0 / 512 || SDL_RectEmpty(&brush.clip)) return;
 
   // Drawn in full, and then what was there before is laid over it again as far as it shines through.
-  const double fades = object.flattened && brush.opacity < 1 ? 1 - brush.opacity : 0;
+  const double fades = object.flattened && brush.opacity < 1 && !rehearsing_ ? 1 - brush.opacity : 0;
   if (fades > 0) {
-    if (behind_.size() == fading_) behind_.push_back(target());
-    SDL_SetRenderTarget(renderer_, behind_[fading_].get());
-    SDL_SetTextureBlendMode(frame_.get(), SDL_BLENDMODE_NONE);
-    SDL_RenderCopy(renderer_, frame_.get(), nullptr, nullptr);
-    SDL_SetRenderTarget(renderer_, frame_.get());
+    strokes_.push_back({.what = Stroke::What::Keep});
     brush.opacity = 1;
-    ++fading_;
   }
   drawSelf(object, brush);
   for (const Object* child : engine::Stage::ordered(object)) draw(*child, brush);
   if (fades > 0) {
-    SDL_Texture* const behind = behind_[--fading_].get();
-    SDL_SetTextureBlendMode(behind, SDL_BLENDMODE_BLEND);
-    SDL_SetTextureAlphaMod(behind, static_cast<Uint8>(std::lround(fades * 255)));
-    SDL_RenderSetClipRect(renderer_, &brush.clip);
-    SDL_RenderCopy(renderer_, behind, nullptr, nullptr);
+    const SDL_Rect& clip = brush.clip;
+    strokes_.push_back({.what = Stroke::What::Return,
+                        .paint = {0, 0, 0, static_cast<Uint8>(std::lround(fades * 255))},
+                        .clip = {clip.x, clip.y, clip.w, clip.h}});
   }
 }
 
@@ -166,10 +233,11 @@ void Painter::drawSelf(const Object& object, const Brush& brush) {
     return drawText(engine_.texts.shown(object), object.style,
                     {middle.x - size.x / 2, middle.y - size.y / 2, size.x, size.y}, brush);
   const Kept& painted = picture(object.picture);
+  if (!painted.ready) return;
   if (!painted.texture) return drawSketch(object, brush);
   if (object.kind == Kind::Grid && object.corners.size() == 16) return drawGrid(object, painted, brush);
   const Point drawn = size.x > 0 && size.y > 0 ? size : painted.size;
-  quad(painted.texture.get(), {middle.x - drawn.x / 2, middle.y - drawn.y / 2, drawn.x, drawn.y}, brush);
+  show(painted, {middle.x - drawn.x / 2, middle.y - drawn.y / 2, drawn.x, drawn.y}, brush);
 }
 
 void Painter::drawText(const std::string& text, const TextStyle& style, const Rect& area, const Brush& brush) {
@@ -182,11 +250,11 @@ void Painter::drawText(const std::string& text, const TextStyle& style, const Re
     std::string key = "text\n" + text;
     for (const double part : {style.size, style.widest, static_cast<double>(style.align), zoom, outline})
       key += '\n' + std::to_string(part);
-    const Kept& drawn = keep(key + style.font, [&] { return letters_.draw(text, style, zoom, outline); });
+    const Kept& drawn = letters(key + style.font, [&] { return letters_.draw(text, style, zoom, outline); });
     // Letters may reach a little beyond the room that is reckoned for them.
     const double edge = std::round(outline * zoom) / zoom, width = drawn.size.x / zoom, height = drawn.size.y / zoom;
     const double left = area.left - edge + (area.width + 2 * edge - width) * aligned;
-    quad(drawn.texture.get(), {left, top - edge, width, height}, brush, colour);
+    show(drawn, {left, top - edge, width, height}, brush, colour);
   };
   if (style.outline > 0) layer(style.outline, style.outlineColour);
   layer(0, style.colour);
@@ -210,26 +278,26 @@ void Painter::drawSketch(const Object& object, const Brush& brush) {
   const std::string label = labelOf(object, look);
 
   if (const Place* place = placeNamed(object.look)) {
-    const double zoom = detail(here.space) * size.x / kPlace.x / 2;  // it is soft anyway
+    const double zoom = detail(here.space) * size.x / kPlace.x;
     const std::string key = "place\n" + object.look + '\n' + label + '\n' + std::to_string(zoom);
-    quad(keep(key, [&] { return paint(*place, label, zoom); }).texture.get(), whole, here);
+    const Kept& drawn = keep(key, [=] { return paint(*place, label, zoom); });
+    show(drawn, whole, here);
   } else if (look.draw) {
     const double zoom = detail(here.space), gone = look.name == "dial" ? std::round(share(object) * 60) / 60 : 0;
     const std::string subject = label.empty() ? object.name : label;
     std::string key = "sketch\n" + subject + '\n' + std::string(look.name);
     for (const double part : {size.x, size.y, gone, zoom}) key += '\n' + std::to_string(part);
-    const Kept& drawn = keep(key, [&] { return sketch(look, size, subject, gone, zoom); });
-    quad(drawn.texture.get(), {whole.left - kMargin, whole.top - kMargin, size.x + 2 * kMargin, size.y + 2 * kMargin},
-         here);
+    const Kept& drawn = keep(key, [=, look = &look] { return sketch(*look, size, subject, gone, zoom); });
+    show(drawn, {whole.left - kMargin, whole.top - kMargin, size.x + 2 * kMargin, size.y + 2 * kMargin}, here);
   } else if (look.opacity > 0) {
     Brush flat = here;
     flat.opacity *= look.opacity;
     quad(nullptr, whole, flat, look.fill);
   }
   if (const double side = size.y * look.drawing; side > 0) {
-    SDL_Texture* thing = drawing(label).texture.get();
-    if (!thing && look.name == "item") thing = picture("things/bundle").texture.get();
-    if (thing) quad(thing, {-side / 2, whole.top + size.y * 0.36 - side / 2, side, side}, here);
+    const Kept* thing = &drawing(label);
+    if (thing->ready && !thing->texture && look.name == "item") thing = &picture("things/bundle");
+    show(*thing, {-side / 2, whole.top + size.y * 0.36 - side / 2, side, side}, here);
   }
   drawLabel(label, look, size, here);
   if (object.playing && look.opacity > 0) {
@@ -300,28 +368,118 @@ void Painter::drawParticles(const Object& object, const Brush& brush) {
     const double large = 8 + 8 * chance(5);
     Brush fading = brush;
     fading.opacity *= std::sin(age * std::numbers::pi);
-    quad(dot.texture.get(), {x - large / 2, y - large / 2, large, large}, fading, rgb(0xfff0b0));
+    show(dot, {x - large / 2, y - large / 2, large, large}, fading, rgb(0xfff0b0));
   }
 }
 
+void Painter::show(const Kept& kept, const Rect& to, const Brush& brush, Colour colour) {
+  if (!kept.texture) return;
+  // A full place comes into view over a few frames, and from back to front: so nothing is painted twice.
+  if (studio_ && !rehearsing_) {
+    if (kept.shown + 1 < frames_) kept.came = frames_;
+    const bool crowded = fresh_ > kMostFresh || strokes_.size() > before_.size() + kMostMore;
+    if (kept.came == frames_ ? missing_ || crowded : kept.came + kLookAhead > frames_ && crowded) return;
+    if (kept.came == frames_) fresh_ += to.width * to.height;
+  }
+  if (!rehearsing_) kept.shown = frames_;
+  quad(kept.texture.get(), to, brush, colour);
+  const bool covers = kept.opaque && brush.opacity == 1 && !brush.glow && !rehearsing_;
+  if (covers) strokes_.back().blend = SDL_BLENDMODE_NONE;  // which costs far less
+}
+
 void Painter::quad(SDL_Texture* texture, const Rect& to, const Brush& brush, Colour colour, const Rect& from) {
-  const SDL_BlendMode blend = brush.glow ? SDL_BLENDMODE_ADD : SDL_BLENDMODE_BLEND;
+  if (rehearsing_) return;
   const auto byte = [](double value) { return static_cast<Uint8>(std::lround(std::clamp(value, 0.0, 1.0) * 255)); };
-  const SDL_Color paint{byte(colour.r * brush.tint.r), byte(colour.g * brush.tint.g), byte(colour.b * brush.tint.b),
-                        byte(brush.opacity)};
-  const Point &across = brush.space.x, &down = brush.space.y;
-  SDL_RenderSetClipRect(renderer_, &brush.clip);
+  strokes_.push_back({.texture = texture,
+                      .to = to,
+                      .from = from,
+                      .space = brush.space,
+                      .paint = {byte(colour.r * brush.tint.r), byte(colour.g * brush.tint.g),
+                                byte(colour.b * brush.tint.b), byte(brush.opacity)},
+                      .clip = {brush.clip.x, brush.clip.y, brush.clip.w, brush.clip.h},
+                      .blend = brush.glow ? SDL_BLENDMODE_ADD : SDL_BLENDMODE_BLEND});
+}
+
+const Painter::Print* Painter::printOf(const Stroke& stroke, bool still) {
+  const Point &across = stroke.space.x, &down = stroke.space.y;
+  if (!software_ || !stroke.texture || stroke.blend == SDL_BLENDMODE_ADD || (across.y == 0 && down.x == 0))
+    return nullptr;
+  const auto known =
+      std::find_if(prints_.begin(), prints_.end(), [&](const Print& print) { return print.of == stroke; });
+  if (known != prints_.end()) {
+    known->used = frames_;
+    return &*known;
+  }
+  if (!still) return nullptr;
+  Point low{1e6, 1e6}, high{-1e6, -1e6};
+  for (int i = 0; i < 4; ++i) {
+    const Point p = stroke.space(cornerOf(stroke.to, i));
+    low = {std::min(low.x, std::floor(p.x)), std::min(low.y, std::floor(p.y))};
+    high = {std::max(high.x, std::ceil(p.x)), std::max(high.y, std::ceil(p.y))};
+  }
+  const SDL_Rect at{static_cast<int>(low.x), static_cast<int>(low.y), static_cast<int>(high.x - low.x),
+                    static_cast<int>(high.y - low.y)};
+  if (at.w > width_ || at.h > height_) return nullptr;
+  Texture print(SDL_CreateTexture(renderer_, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_TARGET, at.w, at.h));
+  SDL_Texture* const before = SDL_GetRenderTarget(renderer_);
+  SDL_SetRenderTarget(renderer_, print.get());
+  SDL_RenderSetClipRect(renderer_, nullptr);
+  SDL_SetRenderDrawColor(renderer_, 0, 0, 0, 0);
+  SDL_RenderClear(renderer_);
+  Space space = stroke.space;
+  space.origin = {space.origin.x - low.x, space.origin.y - low.y};
+  const auto& [r, g, b, a] = stroke.paint;
+  SDL_SetTextureBlendMode(stroke.texture, SDL_BLENDMODE_NONE);
+  slanted(stroke.texture, stroke.to, space, {r, g, b, a}, stroke.from);
+  SDL_SetRenderTarget(renderer_, before);
+  SDL_SetTextureBlendMode(print.get(), SDL_BLENDMODE_BLEND);
+  return &prints_.emplace_back(Print{stroke, std::move(print), at, frames_});
+}
+
+void Painter::put(const Stroke& stroke, bool still) {
+  const auto& [what, texture, to, from, space, colour, area, blend] = stroke;
+  const SDL_Rect clip{area[0], area[1], area[2], area[3]};
+  const SDL_Color paint{colour[0], colour[1], colour[2], colour[3]};
+  if (what == Stroke::What::Keep) {
+    if (behind_.size() == fading_) behind_.push_back(target());
+    SDL_SetRenderTarget(renderer_, behind_[fading_].get());
+    SDL_SetTextureBlendMode(frame_.get(), SDL_BLENDMODE_NONE);
+    SDL_RenderCopy(renderer_, frame_.get(), nullptr, nullptr);
+    SDL_SetRenderTarget(renderer_, frame_.get());
+    ++fading_;
+    return;
+  }
+  const Print* const print = printOf(stroke, still);
+  SDL_RenderSetClipRect(renderer_, &clip);
+  if (print) {
+    SDL_RenderCopy(renderer_, print->texture.get(), nullptr, &print->at);
+    return;
+  }
+  if (what == Stroke::What::Return) {
+    SDL_Texture* const behind = behind_[--fading_].get();
+    SDL_SetTextureBlendMode(behind, SDL_BLENDMODE_BLEND);
+    SDL_SetTextureAlphaMod(behind, paint.a);
+    SDL_RenderCopy(renderer_, behind, nullptr, nullptr);
+    return;
+  }
+  const Point &across = space.x, &down = space.y;
   if (!texture) SDL_SetRenderDrawBlendMode(renderer_, blend);
   else SDL_SetTextureBlendMode(texture, blend);
-  if (!texture || across.y != 0 || down.x != 0 || across.x <= 0 || down.y <= 0)
-    return slanted(texture, to, brush.space, paint, from);
+  if (across.y != 0 || down.x != 0 || across.x <= 0 || down.y <= 0) return slanted(texture, to, space, paint, from);
 
+  Point at = space({to.left, to.top}), size{to.width * across.x, to.height * down.y};
+  if (!texture) {
+    const SDL_FRect place{static_cast<float>(at.x), static_cast<float>(at.y), static_cast<float>(size.x),
+                          static_cast<float>(size.y)};
+    SDL_SetRenderDrawColor(renderer_, paint.r, paint.g, paint.b, paint.a);
+    SDL_RenderFillRectF(renderer_, &place);
+    return;
+  }
   int width = 0, height = 0;
   SDL_QueryTexture(texture, nullptr, nullptr, &width, &height);
   const auto whole = [](double value) { return static_cast<int>(std::lround(value)); };
   const SDL_Rect source{whole(from.left * width), whole(from.top * height), whole(from.width * width),
                         whole(from.height * height)};
-  Point at = brush.space({to.left, to.top}), size{to.width * across.x, to.height * down.y};
   // In its own size a picture keeps its pixels, wherever it stands: letters stay whole.
   if (std::abs(size.x - source.w) < 1 && std::abs(size.y - source.h) < 1) {
     at = {std::round(at.x), std::round(at.y)};
@@ -366,27 +524,51 @@ double Painter::detail(const Space& space) const {
   return scale_ * std::exp2(std::clamp(std::round(std::log2(std::max(scale / scale_, 1e-3))), -2.0, 2.0));
 }
 
-const Painter::Kept& Painter::keep(const std::string& key, const std::function<Surface()>& make) {
-  const auto [found, isNew] = kept_.try_emplace(key);
-  Kept& kept = found->second;
+const Painter::Kept& Painter::keep(const std::string& key, Studio::Paint paint) {
+  Kept& kept = kept_[key];
   kept.used = frames_;
-  if (!isNew) return kept;
-  if (const Surface surface = make()) {
-    kept.texture.reset(SDL_CreateTextureFromSurface(renderer_, surface.get()));
-    kept.size = {static_cast<double>(surface->w), static_cast<double>(surface->h)};
-    SDL_SetTextureScaleMode(kept.texture.get(), SDL_ScaleModeLinear);
+  if (kept.ready) return kept;
+  if (!studio_) {
+    hangUp(kept, paint());
+  } else {
+    wanted_.push_back({key, std::move(paint)});
+    missing_ = true;
   }
   return kept;
 }
 
+// Fonts can't be shared, so nobody else writes; a place with many words gets them over a few frames.
+const Painter::Kept& Painter::letters(const std::string& key, const std::function<Surface()>& write) {
+  Kept& kept = kept_[key];
+  kept.used = frames_;
+  if (kept.ready || (studio_ && busy_ > kMostBusy)) return kept;
+  const double before = now();
+  hangUp(kept, write());
+  busy_ += now() - before;
+  return kept;
+}
+
+void Painter::hangUp(Kept& kept, const Surface& surface) {
+  kept.ready = true;
+  if (!surface) return;
+  SDL_BlendMode blend = SDL_BLENDMODE_BLEND;
+  SDL_GetSurfaceBlendMode(surface.get(), &blend);
+  kept.opaque = blend == SDL_BLENDMODE_NONE;
+  kept.texture.reset(SDL_CreateTextureFromSurface(renderer_, surface.get()));
+  kept.size = {static_cast<double>(surface->w), static_cast<double>(surface->h)};
+  // Whole backdrops are only scaled while the player walks into them, and that must not take the time of two frames.
+  const bool hurried = studio_ && software_ && kept.size.x * kept.size.y > kLarge;
+  SDL_SetTextureScaleMode(kept.texture.get(), hurried ? SDL_ScaleModeNearest : SDL_ScaleModeLinear);
+}
+
 const Painter::Kept& Painter::picture(const std::string& path) {
-  return keep("picture\n" + path, [&]() -> Surface {
-    if (path.empty()) return nullptr;
-    for (const char* ending : {".png", ".jpg", ".svg"})
-      if (const auto file = engine_.folders.assets / (path + ending); std::filesystem::exists(file))
-        return Surface(IMG_Load(file.c_str()));
-    return nullptr;
-  });
+  static const Kept kNone{.ready = true};
+  const auto [found, isNew] = files_.try_emplace(path);
+  if (isNew && !path.empty())
+    for (const char* ending : {".svg", ".jpg", ".png"})
+      if (auto file = engine_.folders.assets / (path + ending); std::filesystem::exists(file)) found->second = file;
+  if (found->second.empty()) return kNone;
+  return keep("picture\n" + path, [file = found->second] { return Surface(IMG_Load(file.c_str())); });
 }
 
 // "Gate key" is a key: the last word says most.
@@ -396,7 +578,7 @@ const Painter::Kept& Painter::drawing(const std::string& label) {
   while (!words.empty()) {
     const std::size_t space = words.find_last_of(' ');
     const Kept& drawn = picture("things/" + words.substr(space == std::string::npos ? 0 : space + 1));
-    if (drawn.texture) return drawn;
+    if (drawn.texture || !drawn.ready) return drawn;
     words.resize(space == std::string::npos ? 0 : space);
   }
   return picture("");

@@ -8,6 +8,7 @@
 // that of its mask.
 #pragma once
 
+#include <array>
 #include <filesystem>
 #include <functional>
 #include <string>
@@ -17,6 +18,7 @@
 #include "engine/engine.h"
 #include "window/letters.h"
 #include "window/looks.h"
+#include "window/studio.h"
 
 namespace window {
 
@@ -31,12 +33,14 @@ struct Fit {
 
 class Painter {
  public:
-  // From now on texts take the room that they are drawn with.
-  Painter(SDL_Renderer* renderer, engine::Engine& engine);
+  // From now on texts take the room that they are drawn with. Who paints beside the game never holds it up, but
+  // what is seen for the first time may come a moment later.
+  Painter(SDL_Renderer* renderer, engine::Engine& engine, bool besideTheGame = false);
   ~Painter();
   Painter(const Painter&) = delete;
 
   SDL_Texture* draw(int width, int height);
+  void startOver() { settledTo_ = 0; }          // a card may lose what was painted on it
   bool save(const std::filesystem::path& png);  // what was drawn last
 
   double time = 0;  // whoever shows moving pictures lets it pass
@@ -47,6 +51,7 @@ class Painter {
     Point x{1, 0}, y{0, 1}, origin;
     Point operator()(Point p) const { return {origin.x + x.x * p.x + y.x * p.y, origin.y + x.y * p.x + y.y * p.y}; }
     Space of(const engine::Object& object) const;
+    friend bool operator==(const Space&, const Space&) = default;
   };
   struct Brush {
     Space space;
@@ -55,10 +60,31 @@ class Painter {
     SDL_Rect clip;
     bool glow = false;
   };
+  // All that is drawn in a frame, from back to front. What is as it was in the frame before is not painted again.
+  struct Stroke {
+    enum class What { Quad, Keep, Return } what = What::Quad;  // the others: what a subtree fades over
+    SDL_Texture* texture = nullptr;
+    Rect to, from;
+    Space space;
+    std::array<Uint8, 4> paint{};
+    std::array<int, 4> clip{};
+    SDL_BlendMode blend = SDL_BLENDMODE_BLEND;
+    friend bool operator==(const Stroke&, const Stroke&) = default;
+  };
+  // Without a graphics card it takes long to draw a picture that leans, so one that stands still is kept as it is seen.
+  struct Print {
+    Stroke of;
+    Texture texture;
+    SDL_Rect at;
+    unsigned long used;
+  };
   struct Kept {
     Texture texture;
     Point size;
     unsigned long used = 0;
+    bool ready = false;
+    bool opaque = false;                        // all over
+    mutable unsigned long came = 0, shown = 0;  // the frames in which it came into view, and was last seen
   };
 
   void draw(const engine::Object& object, Brush brush);
@@ -68,16 +94,24 @@ class Painter {
   void drawLabel(const std::string& text, const Look& look, Point size, const Brush& brush);
   void drawGrid(const engine::Object& object, const Kept& picture, const Brush& brush);
   void drawParticles(const engine::Object& object, const Brush& brush);
+  void show(const Kept& kept, const Rect& to, const Brush& brush, Colour colour = {});
   void quad(SDL_Texture* texture, const Rect& to, const Brush& brush, Colour colour = {},
             const Rect& from = {0, 0, 1, 1});
+  void paintFrame();
+  void put(const Stroke& stroke, bool still = true);
+  const Print* printOf(const Stroke& stroke, bool still);
   void slanted(SDL_Texture* texture, const Rect& to, const Space& space, SDL_Color paint, const Rect& from);
 
   Space spaceOf(const engine::Object& object) const;
   void clip(Brush& brush, const Rect& area, const Space& space) const;
   double detail(const Space& space) const;
-  const Kept& keep(const std::string& key, const std::function<Surface()>& make);
+  const Kept& keep(const std::string& key, Studio::Paint paint);
+  const Kept& letters(const std::string& key, const std::function<Surface()>& write);
+  void hangUp(Kept& kept, const Surface& surface);
   const Kept& picture(const std::string& path);
   const Kept& drawing(const std::string& label);
+  void collect();
+  void rehearse();
   Texture target() const;
 
   SDL_Renderer* const renderer_;
@@ -86,12 +120,26 @@ class Painter {
   const std::function<Point(const engine::Object&)> measuredBefore_;
   std::unordered_map<std::string, Kept> kept_;
   Texture frame_;
+  std::vector<Stroke> strokes_, before_;
+  std::vector<Print> prints_;
+  bool software_ = false;
+  Texture settled_;            // the first strokes, which have stayed the same
+  std::size_t settledTo_ = 0;  // how many they are
   int width_ = 0, height_ = 0;
   Space field_;
   double scale_ = 1;
   std::vector<Texture> behind_;  // what lay behind the subtrees that fade as one, from the outermost
   std::size_t fading_ = 0;
   unsigned long frames_ = 0;
+  std::unordered_map<std::string, std::filesystem::path> files_;  // of pictures; empty where there is none
+
+  // For who paints beside the game.
+  std::optional<Studio> studio_;
+  std::vector<Studio::Order> wanted_;
+  bool rehearsing_ = false;  // nothing is drawn, but all that it takes is made ready
+  double fresh_ = 0;         // how much is drawn that the frame before didn't show, in points
+  bool missing_ = false;     // something of this frame is still being painted
+  double busy_ = 0;          // seconds of this frame that went into what only this thread can do
 };
 
 }  // namespace window

@@ -847,10 +847,15 @@ const Place* placeNamed(std::string_view name) {
 
 Surface paint(const Place& place, const std::string& subject, double zoom) {
   const std::uint32_t seed = hashOf(subject);
-  Canvas canvas(kPlace, zoom, seed, 0);
+  Canvas canvas(kPlace, zoom / 2, seed, 0);  // it is soft anyway
   place.draw(canvas, seed);
   canvas.fill({[](Point p) { return 0.98 - std::hypot(p.x / kPlace.x, p.y / kPlace.y) * 1.25; }}, kShade, 0.35, 0.7);
-  return canvas.finish(0.06);
+  const Surface small = canvas.finish(0.06);
+  Surface whole =
+      emptySurface(static_cast<int>(std::lround(kPlace.x * zoom)), static_cast<int>(std::lround(kPlace.y * zoom)));
+  if (small && whole) SDL_SoftStretchLinear(small.get(), nullptr, whole.get(), nullptr);
+  SDL_SetSurfaceBlendMode(whole.get(), SDL_BLENDMODE_NONE);
+  return whole;
 }
 
 }  // namespace window

@@ -20,7 +20,7 @@ struct Place {
 
 const Place* placeNamed(std::string_view name);
 
-// Two streets differ a little, by their names.
+// Two streets differ a little, by their names. The picture covers what is behind it.
 Surface paint(const Place& place, const std::string& subject, double zoom);
 
 }  // namespace window

@@ -51,7 +51,7 @@ Window::Window(engine::Engine& engine, int width, int height) : engine_(engine) 
     return;
   }
   SDL_SetWindowMinimumSize(window_.get(), 320, 240);
-  painter_.emplace(renderer_.get(), engine);
+  painter_.emplace(renderer_.get(), engine, true);
   speaker_.emplace(engine).open();
 }
 
@@ -100,6 +100,7 @@ void Window::handle(const SDL_Event& event) {
       if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) away(true);
       if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) away(false);
       break;
+    case SDL_RENDER_TARGETS_RESET: painter_->startOver(); break;
     default: break;
   }
 }

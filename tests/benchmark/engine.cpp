@@ -46,6 +46,16 @@ void Tick(benchmark::State& state) {
 }
 BENCHMARK(Tick)->Unit(benchmark::kMillisecond);
 
+void StartTracks(benchmark::State& state) {
+  Level level;
+  for (auto _ : state)
+    for (int i = 0; i < 10000; ++i)
+      level.engine.motion.animate("room" + std::to_string(i / 500) + "_" + std::to_string(i % 500), Channel::X,
+                                  {{0, Even, 0}, {1, Even, 9}});
+  state.SetLabel("10,000 tracks; less than 10 ms");
+}
+BENCHMARK(StartTracks)->Unit(benchmark::kMillisecond)->Iterations(1);
+
 void HitTest(benchmark::State& state) {
   // Where nothing lies, everything has to be asked.
   const Level level;

@@ -82,6 +82,16 @@ TEST_F(LevelTest, ANewWidthOfTheFieldIsToldOnceButNotToALevelMadeForIt) {
   EXPECT_EQ(happened, "start width start2");
 }
 
+TEST_F(LevelTest, NothingIsPressedBesideTheField) {
+  square("parked", Stage::kRooms, {-200, 100});
+  for (const auto& [wide, at, reached] :
+       {std::tuple{true, Point{-160, 100}, true}, {true, Point{-180, 100}, false}, {false, Point{-160, 100}, false}}) {
+    engine.display.wideScreen = wide;
+    engine.tick(0);
+    EXPECT_EQ(stage.under(at) != nullptr, reached) << at.x;
+  }
+}
+
 TEST_F(LevelTest, AMessageReachesEverybodyInOrderBeforeItHasAnyConsequence) {
   Subscription second, late;
   Bus& bus = engine.bus;

@@ -77,7 +77,7 @@ TEST_F(InputTest, AHandlerIsAValueAndMayReplaceItselfOrDeleteItsObject) {
     note(after)();
   };
   click({0, 0});
-  EXPECT_EQ(happened, "after, with enough text to live on the heap");
+  EXPECT_EQ(happened, "after, with enough text to live on the heap door.leave") << "or the pointer stays a hand";
 
   stage["door"].onPress = Action{};
   EXPECT_FALSE(Handler(Action{}));

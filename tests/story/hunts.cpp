@@ -103,6 +103,22 @@ TEST_P(Hunts, AreWonByWhoFollowsTheHints) {
   EXPECT_FALSE(play.engine.stage.exists(way));
 }
 
+TEST(Patrol, DropsItsPlateEvenIfTheGameEndedBefore) {
+  const auto patrol = std::find_if(std::begin(kHunts), std::end(kHunts),
+                                   [](const Hunt& hunt) { return hunt.scene == std::string("patrol"); });
+  SaveFolder saves;
+  {
+    Playing play(onlyThis(*patrol), saves.path);
+    play.click("gho_nearprison_patrol");
+    for (const char* thing : {"aaa", "bbb", "ccc", "ddd"})
+      ASSERT_EQ(play.hand.click(std::string("spr_patrol_") + thing), "");
+    EXPECT_TRUE(play.engine.stage.exists("spr_patrol_taskpanel_part_1"));
+    play.game().bus.send(engine::message::kClosing);
+  }
+  Playing play(onlyThis(*patrol), saves.path);
+  EXPECT_FALSE(play.engine.stage.exists("spr_patrol_taskpanel_part_1"));
+}
+
 INSTANTIATE_TEST_SUITE_P(Story, Hunts, testing::ValuesIn(kHunts),
                          [](const auto& hunt) { return std::string(hunt.param.scene); });
 

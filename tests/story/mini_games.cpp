@@ -34,7 +34,7 @@ class MiniGames : public testing::TestWithParam<Case> {
         game.ui.WidgetAdd(widget, 11);
       RoomRows start{.name = it.room, .exits = {"gmg_" + it.room + "_" + it.name}};
       if (!it.needs.empty()) start.steps = {get(it.needs)};
-      game.level = {.name = "test",
+      game.level = {.name = "level",
                     .type = "std",
                     .startRoom = "rm_" + it.room,
                     .modules = {room(start), it.make},
@@ -134,7 +134,7 @@ const std::vector<Case> kCases{
     {"castlelock", mg_castlelock, "nearcastle",
      "lever_1 lever_1 lever_2 lever_2 lever_2 lever_3 lever_3 lever_3 lever_3 lever_4 lever_4"},
     {"figures", mg_figures, "castle", "5 3 1 6 4 5 3 2 5 3 6 4 3 6", "", "wiltpotion"},
-    {"kenneldoor", mg_kenneldoor, "forest", "3 4 5 6 7"},
+    {"kenneldoor", mg_kenneldoor, "forest", "1 5 6 7"},
     {"bridgerepair", mg_bridgerepair, "nearmill",
      "1@-56,-162 2@112,-78 3@-84,-106 4@0,-50 5@56,-50 6@168,-78 7@-112,-50 8@-84,6"},
     {"millstone", mg_millstone, "mill", "1@-112,-82 2@18,-21 3@-44,-58 4@90,-28 5@-132,2", "mechanismpart",

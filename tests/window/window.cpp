@@ -11,13 +11,16 @@
 namespace window {
 namespace {
 
-// A game of one scene file. Its only picture is ten white dots square, so that tints show as they are.
+// A game of one scene file. Its pictures are ten dots square: a white one, so that tints show as they are, and a flag.
 struct WindowTest : testing::Test {
   WindowTest() {
     std::filesystem::create_directories(folder);
     const Surface white = emptySurface(10, 10);
     SDL_FillRect(white.get(), nullptr, 0xFFFFFFFF);
     IMG_SavePNG(white.get(), (folder / "white.png").c_str());
+    const SDL_Rect right{5, 0, 5, 10};
+    SDL_FillRect(white.get(), &right, 0xFF0000FF);
+    IMG_SavePNG(white.get(), (folder / "flag.png").c_str());
     engine.display.wideScreen = false;
   }
   ~WindowTest() override { std::filesystem::remove_all(folder); }
@@ -109,6 +112,7 @@ TEST_F(WindowTest, AShotShowsWhatTheSceneSays) {
           <sprite name="lit" picture="white" x="700" y="50" width="40" height="40" tint="0.2 0.4 0"/>
           <sprite name="light" picture="white" x="700" y="50" width="20" height="20" tint="0.2 0.2 0.2" glow="1"/>
           <group name="away" visible="0"><sprite name="unseen" picture="white" x="800" y="50" width="40" height="40"/></group>
+          <sprite name="flag" picture="flag" x="850" y="50" width="40" height="40" angle="1.5707963267948966"/>
           <sprite name="sketched" x="900" y="50" width="60" height="60" look="black"/>)");
   ASSERT_EQ(play("shot " + (folder / "shot.png").string()), "");
   const Surface shot = opened(folder / "shot.png");
@@ -134,6 +138,8 @@ TEST_F(WindowTest, AShotShowsWhatTheSceneSays) {
       {"lit", 700, 50, 0x669933},
       {"unlit", 715, 50, 0x336600},
       {"below something invisible", 800, 50, 0},
+      {"the right of a picture is up when turned", 850, 40, 0x0000FF},
+      {"and its left is down", 850, 60, 0xFFFFFF},
   };
   for (const auto& [what, x, y, colour] : probes) {
     const std::uint32_t found = pixel(*shot, x, y);

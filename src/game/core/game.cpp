@@ -12,7 +12,9 @@
 #include "game/hints/effect.h"
 #include "game/hints/search.h"
 #include "game/phone/touch.h"
+#include "game/rules/awards.h"
 #include "game/rules/buttons.h"
+#include "game/rules/collectibles.h"
 #include "game/rules/drops.h"
 #include "game/rules/gates.h"
 #include "game/rules/hidden_objects.h"
@@ -65,6 +67,8 @@ Game::Game(engine::Engine& engine, Player& who)
       puzzles(std::make_unique<Puzzles>(*this)),
       hiddenObjects(std::make_unique<HiddenObjects>(*this)),
       buttons(std::make_unique<Buttons>(*this)),
+      awards(std::make_unique<Awards>(*this)),
+      collectibles(std::make_unique<Collectibles>(*this)),
       locks(std::make_unique<Locks>(*this)),
       timers(std::make_unique<Timers>(*this)),
       anim(std::make_unique<Anim>(*this)),

@@ -14,10 +14,12 @@
 namespace game {
 
 class Anim;
+class Awards;
 class BackgroundVideos;
 class Buttons;
 class Captions;
 class CloseUps;
+class Collectibles;
 class Conversations;
 class Cursors;
 class CutScenes;
@@ -87,6 +89,8 @@ class Game {
   const std::unique_ptr<Puzzles> puzzles;
   const std::unique_ptr<HiddenObjects> hiddenObjects;
   const std::unique_ptr<Buttons> buttons;
+  const std::unique_ptr<Awards> awards;
+  const std::unique_ptr<Collectibles> collectibles;
 
   // Services that content asks for things.
   const std::unique_ptr<Locks> locks;

@@ -1,9 +1,11 @@
 #include "game/core/game_mode.h"
 
 #include "game/core/game.h"
+#include "game/core/rooms.h"
 #include "game/interface/button_hint.h"
 #include "game/interface/button_skip.h"
 #include "game/interface/inventory.h"
+#include "game/rules/awards.h"
 #include "game/rules/progress.h"
 #include "game/rules/puzzles.h"
 #include "game/services/plus_markers.h"
@@ -28,6 +30,7 @@ void UpdateGameMode(Game& game) {
 
 bool hintsAllowed(const Game& game) { return allowed(game, &CustomMode::hint); }
 bool skipsAllowed(const Game& game) { return allowed(game, &CustomMode::skip); }
+bool tasksShown(const Game& game) { return allowed(game, &CustomMode::tasks); }
 
 void ApplicationClose(Game& game) {
   if (game.level.type.empty()) return void(game.player.Save());  // in the menu
@@ -35,6 +38,7 @@ void ApplicationClose(Game& game) {
   if (win && win->start == 1 && win->done == 0) win->skiptimer = game.ui.skip->GetTime();
   game.progress->store().common.hinttimer = game.ui.hint->GetTime();
   game.ui.inventory->InventoryAutoHideSave();
+  game.awards->SaveAchievementsTimers(game.rooms->GetCurrentRoom());
   game.player.Save();
 }
 

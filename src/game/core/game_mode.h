@@ -11,6 +11,8 @@ void UpdateGameMode(Game& game);
 // Whether the mode allows the hint and skip buttons.
 bool hintsAllowed(const Game& game);
 bool skipsAllowed(const Game& game);
+// And the marks on the map that tell where something is to be done.
+bool tasksShown(const Game& game);
 
 // Before a level is left for good: what its buttons know goes into the record, and the record to the disk.
 void ApplicationClose(Game& game);

@@ -16,6 +16,7 @@
 #include "game/phone/touch.h"
 #include "game/services/background_videos.h"
 #include "game/services/sounds.h"
+#include "game/steps/hiding_places.h"
 #include "game/steps/sketch.h"
 #include "game/steps/steps.h"
 
@@ -47,7 +48,7 @@ void makeModules(Game& game) {
 }
 
 void applyJump(Game& game, ProgressStore& store, const Jump& jump) {
-  game.player.record.achievements.data = {{"std", Value::object()}, {"ext", Value::object()}};
+  game.player.record.achievements.data = Value::object();
   store.common.currentroom = jump.room;
   bool before = !jump.first.empty();
   for (const std::string& event : game.level.progress_names) {
@@ -66,6 +67,7 @@ bool LevelLoad(Game& game, const Jump* jump) {
     return false;
   }
   makeModules(game);
+  layCollectibles(game);
   ProfileRecord& record = game.player.record;
   record.currentprogress = game.level.type;
   ProgressStore& store = record.current();

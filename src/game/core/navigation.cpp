@@ -9,6 +9,7 @@
 #include "game/interface/complex_inv.h"
 #include "game/interface/dialog_hint.h"
 #include "game/phone/touch.h"
+#include "game/rules/gates.h"
 
 namespace game {
 
@@ -29,6 +30,10 @@ void Navigation::GotoRoom(const std::string& room, bool record) {
   if (!inMenu && isRoom(room)) game_.player.record.current().common.currentmaproom = room;
   if (!inMenu) game_.touch->AnimRoomGmfx(room);
   game_.rooms->Switch(room);
+  std::vector<std::string>& soon = game_.platform.display.soon;
+  soon = {room};
+  for (const std::string& child : game_.stage.children(room))
+    if (const std::string target = gateTarget(child); !target.empty()) soon.push_back(target);
 }
 
 void Navigation::GotoStartRoom(const std::string& room, bool forced) {

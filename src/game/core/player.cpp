@@ -8,7 +8,7 @@ const char* const kCounted[] = {"ho_without_hint", "mg_without_skip", "ho_less_3
 const char* const kAwarded[] = {"ho_complete_task_3",  "ho_complete_task_5",  "ho_complete_task_10",
                                 "ho_less_1min",        "ho_more_10min",       "mg_less_1min",
                                 "ho_without_hint_all", "mg_without_skip_all", "morph_all",
-                                "puzzle_all",          "sgm_wingame"};
+                                "miniature_all",       "puzzle_all",          "sgm_wingame"};
 }  // namespace
 
 bool Player::ProfileSet(std::string_view profile, bool fresh) {
@@ -42,11 +42,8 @@ void Player::ProgressReset(const std::string& type, bool gamewin) {
   // The counted achievements of this chapter begin again; those of the other go on.
   if (type == "std" || type == "ext") {
     auto& counters = type == "std" ? record.achievements.counter_std : record.achievements.counter_ext;
-    for (const char* name : kCounted) {
-      counters[name] = 0;
-      Value& data = record.achievements.data;
-      if (data.contains(type) && data[type].is_object()) data[type].erase(name);
-    }
+    for (const char* name : kCounted) counters[name] = 0;
+    record.achievements.data = Value::object();
   }
 }
 

@@ -11,9 +11,42 @@ NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE_WITH_DEFAULT(ProgressCommon, gamestart, gamew
 NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE_WITH_DEFAULT(ProgressStore, common, events)
 NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE_WITH_DEFAULT(CustomMode, skip, hint, cursor, plus_inv, sparkle_area, tutorial, tasks,
                                                 text, hint_value, skip_value)
-NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE_WITH_DEFAULT(Achievements, counter, counter_std, counter_ext, flag, done, data,
-                                                miniature, morphtrash, card, puzzle, puzzle_done, puzzle_screen,
-                                                done_puzzle_screen)
+
+// What has been won is kept in many small lists. A damaged one counts as not there, and costs nobody the others, or the
+// whole record.
+template <class T>
+void readPart(const Value& parts, const char* name, T& into) {
+  try {
+    into = parts.at(name).get<T>();
+  } catch (const Value::exception&) {
+  }
+}
+
+constexpr auto kAchievements = [](auto& kept, const auto& part) {
+  part("counter", kept.counter);
+  part("counter_std", kept.counter_std);
+  part("counter_ext", kept.counter_ext);
+  part("flag", kept.flag);
+  part("done", kept.done);
+  part("data", kept.data);
+  part("miniature", kept.miniature);
+  part("morphtrash", kept.morphtrash);
+  part("card", kept.card);
+  part("puzzle", kept.puzzle);
+  part("puzzle_done", kept.puzzle_done);
+  part("puzzle_screen", kept.puzzle_screen);
+  part("done_puzzle_screen", kept.done_puzzle_screen);
+};
+void to_json(Value& value, const Achievements& kept) {
+  kAchievements(kept, [&](const char* name, const auto& part) { value[name] = part; });
+}
+void from_json(const Value& value, Achievements& kept) {
+  kAchievements(kept, [&](const char* name, auto& part) { readPart(value, name, part); });
+  constexpr int most = 100;  // more than there are places
+  for (auto* counts : {&kept.counter, &kept.counter_std, &kept.counter_ext})
+    for (auto& [award, count] : *counts) count = std::clamp(count, 0, most);
+}
+
 NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE_WITH_DEFAULT(ProfileRecord, project, gamemode, gamemode_custom, inventory_autohide,
                                                 currentprogress, progress, bonusunlock, task_current, achievements, bbt,
                                                 wrongapply, strategy_guide_page, is_scr, MOD_MASTERSCR_GOTO_ROOM, bot)

@@ -15,6 +15,7 @@
 #include "game/interface/dialog_hint.h"
 #include "game/interface/itempanel.h"
 #include "game/interface/taskpanel.h"
+#include "game/rules/awards.h"
 #include "game/rules/progress.h"
 #include "game/services/notes.h"
 #include "game/services/sounds.h"
@@ -36,6 +37,7 @@ void HintDispatcher::ButtonHint_Click(bool charged) {
 }
 
 void HintDispatcher::hintScene(const std::string& scene) {
+  game_.awards->CountHintHoAchievement();
   game_.notes->NoteHide();
   Module* module = game_.modules->Find(scene);
   if (!module || !module->clk_hint()) {

@@ -27,13 +27,11 @@ void PuzzleButton::build() {
 }
 
 void PuzzleButton::slideIn(double after) {
-  const double shown = home();
-  appear(Channel::X, {{0, Even, shown + kAway}, {after, Even, shown + kAway}, {after + kTime, SlowDown, shown}});
+  appear(Channel::X, {{0, Even, kAway}, {after, Even, kAway}, {after + kTime, SlowDown, 0}});
 }
 
 void PuzzleButton::slideOut(double after) {
-  const double shown = home();
-  vanish(Channel::X, {{0, Even, shown}, {after, Even, shown}, {after + kTime, SpeedUp, shown + kAway}});
+  vanish(Channel::X, {{0, Even, 0}, {after, Even, 0}, {after + kTime, SpeedUp, kAway}});
 }
 
 }  // namespace game

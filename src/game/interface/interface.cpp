@@ -26,6 +26,7 @@
 #include "game/interface/frame_subroom.h"
 #include "game/interface/inventory.h"
 #include "game/interface/itempanel.h"
+#include "game/interface/map/map.h"
 #include "game/interface/panel_notification.h"
 #include "game/interface/pause.h"
 #include "game/interface/popup.h"
@@ -62,6 +63,7 @@ Interface::Interface(Game& game)
       reset(std::make_unique<ResetButton>(game)),
       guide(std::make_unique<GuideButton>(game)),
       mapButton(std::make_unique<MapButton>(game)),
+      map(std::make_unique<Map>(game)),
       menu(std::make_unique<MenuButton>(game)),
       lock(std::make_unique<LockButton>(game)),
       frame(std::make_unique<ZoneFrame>(game)),
@@ -84,7 +86,7 @@ Interface::Interface(Game& game)
       windows(std::make_unique<WindowStack>(game)),
       pause(std::make_unique<PauseOverlay>(game)),
       game_(game),
-      all_{inventory.get(), hint.get(), skip.get(), info.get(), reset.get(), guide.get(), mapButton.get(),
+      all_{inventory.get(), hint.get(), skip.get(), info.get(), reset.get(), guide.get(), mapButton.get(), map.get(),
            menu.get(), lock.get(), frame.get(), viewer.get(), tasks.get(), items.get(), sparkle.get(),
            teleport.get(), text.get(), won.get(), video.get(), story.get(), character.get(), caption.get(),
            popup.get(), tutorial.get(), notifications.get(), objective.get(), objectiveDialog.get(),

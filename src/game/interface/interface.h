@@ -19,6 +19,7 @@ class InfoButton;
 class ResetButton;
 class GuideButton;
 class MapButton;
+class Map;
 class MenuButton;
 class LockButton;
 class ZoneFrame;
@@ -52,6 +53,7 @@ struct Interface {
   const std::unique_ptr<ResetButton> reset;
   const std::unique_ptr<GuideButton> guide;
   const std::unique_ptr<MapButton> mapButton;
+  const std::unique_ptr<Map> map;
   const std::unique_ptr<MenuButton> menu;
   const std::unique_ptr<LockButton> lock;
   const std::unique_ptr<ZoneFrame> frame;

@@ -18,7 +18,7 @@ void Overlay::come(Action shown) {
   if (!added()) return;
   Object& panel = game.stage[skin];
   if (!isOpen()) {
-    if (passage_.slides != 0) panel.x = home() + passage_.slides;
+    if (passage_.slides != 0) panel.x = passage_.slides;
     else panel.opacity = 0;
     if (passage_.grows) panel.scaleX = panel.scaleY = 0;
   }
@@ -45,7 +45,7 @@ std::pair<Channel, Keys> Overlay::way(bool in) {
   const double full = in ? passage_.in : passage_.out;
   const int ease = in ? passage_.easeIn : passage_.easeOut;
   if (passage_.slides != 0) {
-    const double to = home() + (in ? 0 : passage_.slides), left = std::abs((to - panel.x) / passage_.slides);
+    const double to = in ? 0 : passage_.slides, left = std::abs((to - panel.x) / passage_.slides);
     return {Channel::X, {{0, Even, panel.x}, {left * full, ease, to}}};
   }
   const double to = in ? 1 : 0, now = panel.opacity;

@@ -27,10 +27,9 @@ void Widget::pauseWithLevel() {
                             [this](const Value& pause) { game.stage[skin].active = pause.value("pause", 0) == 0; });
 }
 
-double Widget::home() const { return static_cast<int>(edge_) * 0.5 * (game.platform.display.width() - 1024); }
-
 void Widget::anchor() {
-  if (edge_ != Edge::None) game.stage[skin].x = home();
+  if (edge_ != Edge::None)
+    game.stage[name].x = static_cast<int>(edge_) * 0.5 * (game.platform.display.width() - 1024);
   WideScreenUpdate();
 }
 

@@ -1,7 +1,8 @@
 // What every button, panel and dialog around the picture has in common.
 //
-// A widget has a root object of its own name under the interface layer, and below it a skin that
-// carries all that can be seen: the skin slides and fades, and stands at an edge of a wide screen. A
+// A widget has a root object of its own name under the interface layer, which stands at an edge of a wide
+// screen, and below it a skin that carries all that can be seen. The skin slides and fades; where the root
+// moves meanwhile, because the field gets another width, it still arrives at its place. A
 // level adds the widgets that it needs; those that it doesn't add have no objects, so whatever is
 // asked of them does nothing.
 #pragma once
@@ -35,9 +36,7 @@ class Widget {
 
  protected:
   virtual void build() {}            // makes the skin's objects and binds their handlers
-  virtual void WideScreenUpdate() {}  // after the skin has moved to its edge
-
-  double home() const;  // where the skin stands across: further out on a wide screen
+  virtual void WideScreenUpdate() {}  // after the widget has moved to its edge
 
   // A sprite, group or text of the skin.
   Object& part(Kind kind, const std::string& object, const std::string& parent = "");

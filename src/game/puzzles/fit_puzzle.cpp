@@ -86,6 +86,7 @@ void FitPuzzle::drop(int piece) {
   const int place = placeAt({dropped.x + first.x, dropped.y + first.y}, rows_.placeSize.x * 0.6);
   State next = now;
   next[piece] = place != 0 && fits(piece, place, now) ? place : 0;
+  if (place != 0 && next[piece] == 0) refuse();
   move(next, 0.2);
 }
 

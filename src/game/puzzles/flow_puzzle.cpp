@@ -34,11 +34,6 @@ const FlowRows::Tile& FlowPuzzle::tile(int cell) const {
   return found == rows_.tiles.end() ? kNothing : found->second;
 }
 
-Point FlowPuzzle::middle(int cell) const {
-  const auto at = [this](int number, std::ptrdiff_t count) { return (number - (count - 1) / 2.0) * rows_.cell; };
-  return {at(cell % columns(), columns()), at(cell / columns(), std::ssize(rows_.map))};
-}
-
 int FlowPuzzle::beside(int cell, int side) const {
   const int column = cell % columns() + static_cast<int>(kTo[side].x),
             row = cell / columns() + static_cast<int>(kTo[side].y);

@@ -46,7 +46,7 @@ class FlowPuzzle : public PiecePuzzle {
 
   int columns() const { return static_cast<int>(rows_.map.front().size()); }
   const FlowRows::Tile& tile(int cell) const;
-  Point middle(int cell) const;
+  Point middle(int cell) const { return onMap(rows_.map, rows_.cell, cell % columns(), cell / columns()); }
   int beside(int cell, int side) const;  // -1 beyond the edge
   std::string stream(int cell, int side) const;
   // What is reached, as cells and sides of them, and after how many steps.

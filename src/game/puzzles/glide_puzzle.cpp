@@ -26,11 +26,6 @@ PiecePuzzle::State find(const Names& map, char letter) {
 GlidePuzzle::GlidePuzzle(Game& game, GlideRows rows)
     : PiecePuzzle(game, rows, find(rows.map, '@'), find(rows.map, 'X')), rows_(std::move(rows)) {}
 
-Point GlidePuzzle::middle(int column, int row) const {
-  const auto at = [this](int number, std::ptrdiff_t count) { return (number - (count - 1) / 2.0) * rows_.cell; };
-  return {at(column, std::ssize(rows_.map.front())), at(row, std::ssize(rows_.map))};
-}
-
 bool GlidePuzzle::open(int column, int row) const {
   if (row < 0 || row >= std::ssize(rows_.map) || column < 0 || column >= std::ssize(rows_.map.front())) return false;
   return !rows_.drawings.contains(rows_.map[row][column]);
@@ -54,7 +49,7 @@ void GlidePuzzle::sketch(const std::string& place, Point at) const {
   sketchPiece(prefix + "goal", rows_.goal, middle(solution[0], solution[1]), size);
   sketchPiece(piece(1), rows_.glides, middle(start[0], start[1]), size).depth = 4;
   for (int way = 0; way < 4; ++way) {
-    Object& arrow = sketchPiece(this->arrow(way), "arrow", {}, {size.x * 0.8, size.y * 0.8});
+    Object& arrow = sketchPiece(this->arrow(way), "sign_arrow", {}, {size.x * 0.8, size.y * 0.8});
     arrow.depth = 5;
     arrow.angle = way * std::numbers::pi / 2;
     arrow.visible = false;

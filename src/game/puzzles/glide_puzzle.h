@@ -28,7 +28,7 @@ class GlidePuzzle : public PiecePuzzle {
   void bind() override;
   Names shining() const override { return {piece(1), prefix + "goal"}; }
 
-  Point middle(int column, int row) const;
+  Point middle(int column, int row) const { return onMap(rows_.map, rows_.cell, column, row); }
   bool open(int column, int row) const;
   State pushed(int way) const;  // where it comes to rest
   std::string arrow(int way) const { return prefix + "arrow_" + std::to_string(way + 1); }

@@ -177,6 +177,11 @@ void PiecePuzzle::sketchGround(const std::string& place, Point at, const std::ve
   ground.input = true;
 }
 
+Point PiecePuzzle::onMap(const Names& map, double cell, int column, int row) {
+  const auto at = [cell](int number, std::ptrdiff_t count) { return (number - (count - 1) / 2.0) * cell; };
+  return {at(column, std::ssize(map.front())), at(row, std::ssize(map))};
+}
+
 Rect PiecePuzzle::around(Point middle, Point size) {
   return {middle.x - size.x / 2, middle.y - size.y / 2, size.x, size.y};
 }

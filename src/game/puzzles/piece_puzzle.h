@@ -66,6 +66,7 @@ class PiecePuzzle : public Puzzle {
   // What a kind is drawn with. A drawing is one of assets/things; all lies on the board, which is as large as this.
   void sketchGround(const std::string& place, Point at, const std::vector<Rect>& areas,
                     const std::string& look = "panel") const;
+  static Point onMap(const Names& map, double cell, int column, int row);  // the middle of that cell
   static Rect around(Point middle, Point size);
   static std::vector<Rect> around(const std::vector<Point>& middles, Point size);
   Object& sketchPiece(const std::string& object, const std::string& drawing, Point at, Point size) const;

@@ -89,6 +89,8 @@ void PourPuzzle::click(int flask) {
     if (full(flask) == 0) return refuse();
     sound("click");
     lifted_ = flask;
+    for (const std::string& other : shining()) game.stage[other].depth = 2;
+    game.stage[piece(flask + 1)].depth = 4;
     return fly(piece(flask + 1), {home(flask).x, home(flask).y - kLift}, 0.15);
   }
   const int from = lifted_;
@@ -108,8 +110,8 @@ void PourPuzzle::click(int flask) {
 void PourPuzzle::pour(int from, int to) {
   const std::string flask = piece(from + 1);
   const Object& lifted = game.stage[flask];
-  const double side = from < to ? -1 : 1, lean = side * 1.1;
-  const Point over{home(to).x + side * rows_.size.y * 0.42, home(to).y - rows_.size.y * 0.5};
+  const double side = from < to ? -1 : 1, lean = side * 1.9;
+  const Point over{home(to).x + side * rows_.size.y * 0.45, home(to).y - rows_.size.y * 0.7};
   game.motion.animate(flask, Channel::Position,
                       {{0, Even, lifted.x, lifted.y},
                        {kPour * 0.35, Both, over.x, over.y},

@@ -62,9 +62,10 @@ void SlidePuzzle::click(int piece) {
   if (free.size() == 1) return slide(from, free.front());
   selected_ = piece;
   sound("click");
-  for (const int to : free)
-    press(
-        spot(to), [this, from, to] { slide(from, to); }, 0.8);
+  for (const int to : free) {
+    const Action go = [this, from, to] { slide(from, to); };
+    press(spot(to), go, 0.8);
+  }
 }
 
 void SlidePuzzle::slide(int from, int to) {

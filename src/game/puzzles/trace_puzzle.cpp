@@ -59,9 +59,9 @@ void TracePuzzle::bind() {
 }
 
 void TracePuzzle::click(int place) {
+  if (place == now.back()) return;
   State next = now;
   const auto before = std::ranges::find(next, place);
-  if (before + 1 == next.end()) return;
   if (before != next.end()) next.erase(before + 1, next.end());
   else if (wayBetween(now.back(), place) < 0) return refuse();
   else next.push_back(place);

@@ -25,7 +25,7 @@ struct TurnRows {
     std::vector<int> turns;   // by how many steps a click on it turns each piece
     std::string object = "";  // the piece of the same number, unless it is named
     Point at = {};
-    std::string drawing = "arrow";
+    std::string drawing = "sign_arrow";
     double angle = 0;
   };
   std::vector<Handle> handles;

@@ -11,7 +11,7 @@ struct UntangleRows {
   std::string piece = "spr_" + name + "_piece_";
   std::vector<std::pair<int, int>> threads;  // between pins, counted from 1
   std::vector<int> start, solved;            // across and down, pin by pin
-  std::string drawing = "pin";
+  std::string drawing = "sign_pin";
   Point size{640, 370};  // the pins stay within it
 };
 

@@ -7,12 +7,13 @@
 #include "game/core/names.h"
 #include "game/core/navigation.h"
 #include "game/core/rooms.h"
-#include "game/core/zones.h"
 #include "game/interface/button_info.h"
 #include "game/interface/button_skip.h"
 #include "game/interface/complex_inv.h"
 #include "game/interface/dialog.h"
 #include "game/interface/inventory.h"
+#include "game/interface/map/map.h"
+#include "game/rules/awards.h"
 #include "game/rules/hidden_objects.h"
 #include "game/rules/progress.h"
 #include "game/services/cursors.h"
@@ -67,8 +68,7 @@ void Buttons::ButtonInfo_Click() {
 
 void Buttons::ButtonMap_Click() {
   if (game_.level.type == "std") game_.progress->SetEventDone("tutorial_map1");
-  game_.ui.text->Show("str_to_come");
-  if (!game_.zones->closing()) game_.navigation->CloseSubRoom();
+  game_.ui.map->Show();
 }
 
 void Buttons::ButtonReset_Click() {
@@ -80,6 +80,7 @@ void Buttons::ButtonSkip_Click(bool charged) {
   if (!skipsAllowed(game_)) return game_.ui.text->Show("str_skip_hardcore");
   if (!charged) return game_.ui.text->Show("str_dialog_skip_not_ready");
   game_.sounds->SoundSfx("reserved/aud_skip");
+  if (!game_.navigation->IsInSubRoom() && !game_.ui.viewer->IsOnScreen()) game_.awards->CountSkipMgAchievement();
   if (Module* module = puzzle()) module->Skip();
   game_.ui.skip->Reload(1);
 }

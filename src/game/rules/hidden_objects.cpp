@@ -11,6 +11,7 @@
 #include "game/interface/dialog_ho.h"
 #include "game/interface/itempanel.h"
 #include "game/interface/taskpanel.h"
+#include "game/rules/awards.h"
 #include "game/rules/progress.h"
 #include "game/services/found_effect.h"
 #include "game/services/locks.h"
@@ -70,6 +71,7 @@ void HiddenObjects::HoTaskFind(const std::string& object, const std::string& tas
   const std::string room = game_.rooms->GetCurrentRoom(), scene = GetObjectName(room);
   session(scene).start = 1;
   session(scene).found.push_back({task, "", object});
+  game_.awards->CountTaskHoAchievement();
   if (noAnimation) {
     game_.stage.detach(object);
   } else {
@@ -84,6 +86,7 @@ void HiddenObjects::HoItemFind(const std::string& object, const std::string& ent
   const std::string room = game_.rooms->GetCurrentRoom(), scene = GetObjectName(room);
   session(scene).start = 1;
   session(scene).found.push_back({"", object, object});
+  game_.awards->CountTaskHoAchievement();
   game_.sounds->SoundSfx("reserved/aud_ho_clk");
   game_.found->FxAnmObj(object);
   if (game_.ui.items->ItemRemove(entry)) complete(0);
@@ -129,6 +132,7 @@ void HiddenObjects::DialogHo_Show() {
   if (game_.platform.config.onDevice()) game_.platform.device.analytics(won, scene);
   game_.ui.won->Show("spr_" + scene + "_win");
   markWon(scene);
+  game_.awards->StopHoAchievements();
 }
 
 std::string HiddenObjects::exit() const {
@@ -149,6 +153,7 @@ void HiddenObjects::DialogHo_Hide() {
   if (!out.empty()) {
     game_.events->CallEventHandler("win_" + GetObjectName(room));
     game_.navigation->GotoRoom(out);
+    game_.awards->ShowHoAchievements();
   }
   game_.plusMarkers->CheckInvPlus();
 }

@@ -10,6 +10,7 @@
 #include "game/interface/button_skip.h"
 #include "game/interface/complex_inv.h"
 #include "game/interface/inventory.h"
+#include "game/rules/awards.h"
 #include "game/rules/progress.h"
 #include "game/services/sounds.h"
 
@@ -23,6 +24,7 @@ bool Puzzles::fillsScreen() const {
 bool Puzzles::MiniGameShow(const std::string& asked) {
   current_mg = asked.empty() ? GetObjectName(game_.rooms->GetCurrentRoom()) : asked;
   if (fillsScreen()) {
+    game_.awards->StartMgAchievements(current_mg);
     game_.ui.inventory->WidgetSetInput(false);
     game_.ui.inventory->WidgetSetVisible(false, true);
     narrowExit(current_mg);
@@ -68,6 +70,7 @@ bool Puzzles::MiniGameHide(const std::string& asked, bool winSound) {
   ProgressEntry* entry = game_.progress->find("win_" + name);
   const bool unwon = entry && entry->start > 0 && entry->done == 0;
   if (unwon) entry->skiptimer = game_.ui.skip->GetTime();
+  if (unwon && fillsScreen()) game_.awards->SaveAchievementsTimers("mg_" + name);
   if (unwon && winSound) game_.sounds->SoundSfx("reserved/aud_mg_win");
   game_.ui.info->Hide();
   game_.ui.reset->Hide();

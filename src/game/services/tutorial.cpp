@@ -29,6 +29,10 @@ void Tutorial::Init(std::vector<TutorialStep> steps) {
   game_.events->AddSubscriber("show_map", [this] { first("tutorial_map2"); });
   messages_.push_back(
       game_.bus.on("Event_Tutorial_Click", [this](const Value& click) { answered(click.value("button_id", "")); }));
+  // What it points at stands elsewhere then.
+  messages_.push_back(game_.bus.on(engine::message::kScreenUpdate, [this](const Value&) {
+    if (current_) show(*current_);
+  }));
   messages_.push_back(game_.bus.on("Event_PanelNotification_Click",
                                    [this](const Value&) { game_.timers->StartTimer(kCalledAway, 0.7, {}); }));
 }

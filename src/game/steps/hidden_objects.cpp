@@ -7,6 +7,7 @@
 #include "game/interface/inventory.h"
 #include "game/interface/itempanel.h"
 #include "game/interface/taskpanel.h"
+#include "game/rules/awards.h"
 #include "game/rules/drops.h"
 #include "game/rules/hidden_objects.h"
 #include "game/rules/hints.h"
@@ -73,14 +74,15 @@ void HiddenObjectScene::Init() {
 void HiddenObjectScene::PreOpen() {
   game.sounds->SoundEnv(rows.ambience);
   const std::string first = "opn_" + rows.name;
-  first_ = !game.progress->IsEventDone(first);
-  if (first_) {
+  firstVisit_ = !game.progress->IsEventDone(first);
+  if (firstVisit_) {
     game.hiddenObjects->InitHo(rows.name);
     for (const Reveal& reveal : rows.reveals) game.hiddenObjects->SetMarkedTask(rows.name, reveal.name);
     game.progress->SetEventDone(first);
   }
   game.hiddenObjects->ProcessHoStart(rows.name);
   game.sounds->SoundHoTheme(true);
+  game.awards->StartHoAchievements(rows.name);
   showPanel();
   for (const HiddenThing& thing : rows.things)
     if (isDone(thing.name)) settleContour(thing.name);
@@ -88,7 +90,7 @@ void HiddenObjectScene::PreOpen() {
 }
 
 void HiddenObjectScene::Open() {
-  if (first_) game.captions->ShowBbtOpn(name);
+  if (firstVisit_) game.captions->ShowBbtOpn(name);
   if (game.level.type == "std")
     for (const std::string& lesson : rows.lessons) game.tutorial->first(lesson);
   goOn();
@@ -98,6 +100,12 @@ void HiddenObjectScene::PreClose() {
   game.sounds->SoundHoTheme(false);
   game.ui.tasks->Hide();
   game.ui.items->Hide();
+}
+
+const HiddenThing* HiddenObjectScene::thingNamed(const std::string& name) const {
+  const auto found = std::find_if(rows.things.begin(), rows.things.end(),
+                                  [&](const HiddenThing& thing) { return thing.name == name; });
+  return found == rows.things.end() ? nullptr : &*found;
 }
 
 const Reveal* HiddenObjectScene::revealOf(const HiddenThing& thing) const {
@@ -111,9 +119,8 @@ bool HiddenObjectScene::isFree(const std::string& name) const {
 }
 
 bool HiddenObjectScene::isDone(const std::string& name) const {
-  const auto thing =
-      std::find_if(rows.things.begin(), rows.things.end(), [&](const HiddenThing& one) { return one.name == name; });
-  if (thing == rows.things.end()) return isFree(name);
+  const HiddenThing* thing = thingNamed(name);
+  if (!thing) return isFree(name);
   const std::string found = rows.pictures ? objectsOf(rows, *thing).front() : name;
   return game.hiddenObjects->found(rows.name, found) >= thing->count;
 }
@@ -152,6 +159,7 @@ void HiddenObjectScene::refresh() {
 }
 
 void HiddenObjectScene::goOn() {
+  refresh();
   for (const Reveal& reveal : rows.reveals)
     if (reveal.byItself && !isFree(reveal.name) && areDone(reveal.after)) return unmark(reveal);
 }
@@ -192,13 +200,11 @@ void HiddenObjectScene::find(const HiddenThing& thing, const std::string& object
   if (const std::string contour = contourOf(thing.name); game.stage.exists(contour)) game.found->FxAnmObj(contour);
   if (rows.pictures) game.hiddenObjects->HoItemFind(object, "itm_" + rows.name + "_" + thing.name);
   else game.hiddenObjects->HoTaskFind(object, thing.name);
-  refresh();
   goOn();
 }
 
 void HiddenObjectScene::taken(const HiddenThing& thing, const std::string& object) {
   game.hiddenObjects->HoTaskFind(object, thing.name, true);
-  refresh();
   goOn();
 }
 
@@ -209,10 +215,8 @@ std::string HiddenObjectScene::contourOf(const std::string& thing) const {
 void HiddenObjectScene::settleContour(const std::string& thing) { game.stage.remove(contourOf(thing)); }
 
 Object& HiddenObjectScene::sketchContour(const std::string& name, const std::string& parent, double size) {
-  const auto thing =
-      std::find_if(rows.things.begin(), rows.things.end(), [&](const HiddenThing& one) { return one.name == name; });
   Object& contour = game.stage.create(Kind::Sprite, contourOf(name), parent);
-  contour.picture = "things/" + thing->drawing;
+  contour.picture = "things/" + thingNamed(name)->drawing;
   contour.tint = {0.12, 0.1, 0.14};
   contour.width = contour.height = size;
   return contour;
@@ -261,7 +265,6 @@ void HiddenObjectScene::unmark(const Reveal& row) {
   const Action end = [this, &row] {
     game.locks->Lock(false);
     game.hiddenObjects->UnmarkTask(rows.name, row.name);
-    refresh();
     goOn();
   };
   if (!row.moves) return game.anim->AnimPlay(row.animation, row.sequence, end, row.sound);

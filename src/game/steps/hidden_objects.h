@@ -20,6 +20,9 @@ struct HiddenThing {
   Names after = {};     // things to be found and reveals to be done before it can be taken
 };
 
+// "aaa" for the first thing of a scene, "bbb" for the next one.
+inline std::string nthThing(std::size_t number) { return std::string(3, static_cast<char>('a' + number)); }
+
 // Something that has to be done in the scene. The player clicks its zone, or drags its part there, and an
 // animation plays. One that is named after a thing frees that thing, which nobody sees before.
 struct Reveal {
@@ -44,10 +47,10 @@ struct Reveal {
 };
 
 struct HiddenObjectRows {
-  std::string name;    // "newsstand" for "ho_newsstand"
-  std::string room;    // the one that it belongs to: "square"
+  std::string name;                 // "newsstand" for "ho_newsstand"
+  std::string room;                 // the one that it belongs to: "square"
   std::string backdrop = "street";  // as that of a room
-  std::string reward;  // "newspaper"
+  std::string reward;               // "newspaper"
   std::string ambience;
   std::vector<HiddenThing> things;
   Names clutter;  // drawings of what is only there
@@ -84,7 +87,7 @@ class HiddenObjectScene : public Module {
   virtual void find(const HiddenThing& thing, const std::string& object);
   void taken(const HiddenThing& thing, const std::string& object);  // without anything to be seen
   void unmark(const Reveal& row);
-  void goOn();  // with what happens by itself now
+  void goOn();  // after something has been done: with what follows by itself
 
   // A scene with an area of its own in the panel shows there what to look for, as a shadow that goes with the find.
   std::string contourOf(const std::string& thing) const;
@@ -94,13 +97,14 @@ class HiddenObjectScene : public Module {
   const HiddenObjectRows rows;
 
  private:
-  bool first_ = false;  // the first visit
-
+  const HiddenThing* thingNamed(const std::string& name) const;
   const Reveal* revealOf(const HiddenThing& thing) const;
   bool canBeTaken(const HiddenThing& thing) const;
   void showPanel();
   void bind(const Reveal& row);
   void settle(const Reveal& row);
+
+  bool firstVisit_ = false;
 };
 
 // The objects of a thing; and of one that is kept from being found, with what frees it.

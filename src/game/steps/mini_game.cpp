@@ -1,6 +1,7 @@
 #include "game/steps/mini_game.h"
 
 #include "game/core/game.h"
+#include "game/rules/awards.h"
 #include "game/rules/puzzles.h"
 #include "game/services/sounds.h"
 #include "game/steps/puzzle.h"
@@ -16,6 +17,7 @@ void MiniGame::Tell() {
     if (step.kind != Step::Kind::Win) continue;
     step.beforeCheck = [this, own = step.beforeCheck] {
       game.sounds->SoundMgTheme(false);
+      game.awards->ShowMgAchievements(rows.name);
       if (own) own();
     };
   }

@@ -54,6 +54,7 @@ HiddenObjectRows PlateScene::with(PlateScene& scene, HiddenObjectRows rows, cons
                .partLies = plates.last,
                .zone = name(plates.place, i),
                .piece = piece};
+    if (!plates.asks.empty()) row.idle = {"touch", "", plates.asks};
     if (plates.fly) {
       row.byItself = true;
       row.after = dropped;
@@ -82,54 +83,62 @@ void PlateScene::Sketch() {
   panel.x = 512;
   panel.y = 699;
   game.stage.create(Kind::Group, panel.name + "_task", panel.name).y = kMiddle + 8;
-  const double pitch = kWidth / static_cast<double>(plates.plates.size());
-  double x = (pitch - kWidth) / 2;
-  for (std::size_t i = 0; i < plates.plates.size(); ++i, x += pitch) {
+  for (std::size_t i = 0; i < plates.plates.size(); ++i) {
+    const double pitch = kWidth / static_cast<double>(plates.plates.size());
+    const Rect area{pitch * static_cast<double>(i) - kWidth / 2 + 4, kMiddle - kHeight / 2, pitch - 8, kHeight};
+    const Point middle{area.left + area.width / 2, kMiddle};
     const std::string piece = named(plates.piece, rows.name, i);
     game.stage.attach(piece, panel.name);
-    Object& below = game.stage[piece];
-    below.x = x;
-    below.y = kMiddle;
-    below.angle = 0;
-    below.width = below.height = kPiece;
+    put(piece, middle, kPiece);
     game.stage.remove(piece + "_sh");
-
     Object& plate = game.stage.create(Kind::Sprite, plateOf(i), panel.name);
     plate.look = "panel";
     plate.label = " ";
-    plate.x = x;
-    plate.y = kMiddle;
-    plate.width = pitch - 8;
-    plate.height = kHeight;
+    plate.x = middle.x;
+    plate.y = middle.y;
+    plate.width = area.width;
+    plate.height = area.height;
     plate.depth = 5;
-    const Names& things = plates.plates[i].things;
-    const std::size_t columns = things.size() > 4 ? 3 : things.size(), lines = (things.size() + columns - 1) / columns;
-    const double size = std::min(plate.width / static_cast<double>(columns), kHeight / static_cast<double>(lines)) - 4;
-    for (std::size_t at = 0; at < things.size(); ++at) {
-      if (plates.words) {
-        Object& text = game.stage.create(Kind::Text, contourOf(things[at]), plateOf(i));
-        text.text = "tsk_" + rows.name + "_" + things[at];
-        text.y = 27 * (static_cast<double>(at) - 1);
-        text.style.size = 19;
-        text.style.colour = {0.2, 0.16, 0.18};
-        continue;
-      }
-      const std::size_t line = at / columns, inLine = std::min(columns, things.size() - line * columns);
-      Object& shadow = sketchContour(things[at], plateOf(i), size);
-      shadow.x = (static_cast<double>(at % columns) - static_cast<double>(inLine - 1) / 2) * (size + 4);
-      shadow.y = (static_cast<double>(line) - static_cast<double>(lines - 1) / 2) * (size + 2);
-    }
+    if (plates.words) sketchWords(i);
+    else sketchContours(i);
   }
 }
 
+void PlateScene::sketchWords(std::size_t plate) {
+  double y = -27;
+  for (const std::string& thing : plates.plates[plate].things) {
+    Object& text = game.stage.create(Kind::Text, contourOf(thing), plateOf(plate));
+    text.text = "tsk_" + rows.name + "_" + thing;
+    text.y = y;
+    text.style.size = 19;
+    text.style.colour = {0.2, 0.16, 0.18};
+    y += 27;
+  }
+}
+
+// In one line, or in two when there are many.
+void PlateScene::sketchContours(std::size_t plate) {
+  const Names& things = plates.plates[plate].things;
+  const std::size_t most = things.size() > 4 ? 3 : things.size();
+  const double lines = things.size() > 4 ? 2 : 1;
+  const double size = std::min(game.stage[plateOf(plate)].width / static_cast<double>(most), kHeight / lines) - 4;
+  for (std::size_t at = 0; at < things.size(); ++at) {
+    const std::size_t line = at / most, inLine = std::min(most, things.size() - line * most);
+    Object& contour = sketchContour(things[at], plateOf(plate), size);
+    contour.x = (static_cast<double>(at % most) - static_cast<double>(inLine - 1) / 2) * (size + 4);
+    contour.y = (static_cast<double>(line) - (lines - 1) / 2) * (size + 2);
+  }
+}
+
+void PlateScene::put(const std::string& object, Point at, double size) {
+  Object& there = game.stage[object];
+  there.x = at.x;
+  there.y = at.y;
+  there.angle = 0;
+  there.width = there.height = size;
+}
+
 void PlateScene::sketchMiddle() {
-  const auto put = [this](const std::string& name, Point at, double size) {
-    Object& object = game.stage[name];
-    object.x = at.x;
-    object.y = at.y;
-    object.angle = 0;
-    object.width = object.height = size;
-  };
   put("anm_" + rows.name + "_middle", kStands, kStandsSize);
   put("spr_" + rows.name + "_" + plates.last, kStands, kStandsSize * 0.5);
   const std::size_t count = plates.plates.size(), columns = count > 3 ? 2 : count;
@@ -138,7 +147,7 @@ void PlateScene::sketchMiddle() {
     const double down = static_cast<double>(i / columns) - static_cast<double>((count - 1) / columns) / 2;
     const Point at{kStands.x + across * kPitch, kStands.y + down * kPitch};
     const std::string place = named(plates.place, rows.name, i);
-    put(place, at, kPitch);
+    for (const char* part : {"", "_ghost"}) put(place + part, at, kPitch);
     put(place + "_anm", at, kPiece);
     game.stage[place + "_anm"].depth = 1.98;
   }
@@ -159,6 +168,7 @@ void PlateScene::find(const HiddenThing& thing, const std::string& object) {
   if (!game.locks->Lock(true)) return;
   game.sounds->SoundSfx("reserved/aud_ho_clk");
   game.found->lift(object);
+  game.anim->FxFind(object);
   const double size = game.stage[shadow].width / game.stage[object].width;
   game.motion.fly(object, shadow, 0.4, size, [this, &thing, object, shadow] {
     game.locks->Lock(false);

@@ -18,6 +18,7 @@ struct PlateRows {
   std::string closed, opened;      // drawings of what stands in the middle
   std::string last = "mmm";        // the thing in it
   std::string drop, insert, open;  // sounds: of a plate, a piece and what opens
+  std::string asks = "";           // caption for who touches the place of a piece that is not there yet
   bool words = false;              // the plates name their things
   bool collects = false;           // a found thing flies to its shadow
   bool fly = false;                // the pieces do, one after the other, once all plates are gone
@@ -44,6 +45,9 @@ class PlateScene : public HiddenObjectScene {
   static HiddenObjectRows with(PlateScene& scene, HiddenObjectRows rows, const PlateRows& plates);
 
   void sketchMiddle();
+  void sketchWords(std::size_t plate);
+  void sketchContours(std::size_t plate);
+  void put(const std::string& object, Point at, double size);
   void drop(std::size_t plate, Action end);
   void open(Action end);
   void takePieces();

@@ -11,6 +11,7 @@ HiddenObjectRows scene() {
   const std::string moves = "anm_intomp_unmark_";
   return {.name = "intomp",
           .room = "castle",
+          .backdrop = "cellar",
           .reward = "bloodbank",
           .ambience = "aud_ho_intomp_env",
           .things = {{"aaa", "skull"},

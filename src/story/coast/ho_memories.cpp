@@ -15,28 +15,32 @@ namespace {
 constexpr std::size_t kInPage = 3;
 
 struct Page {
-  std::string icon;
+  std::string icon, backdrop;
   Names clutter;
   engine::Colour wall, shelves;
 };
 
 const std::vector<Page> kPages{
     {"castle",
+     "castle",
      {"saber", "scroll", "candle", "chain", "book", "goblet", "table", "fan", "statue", "lantern", "mirror", "scales",
       "dagger", "portrait", "barrel", "ring", "seal", "casket"},
      {0.42, 0.36, 0.48},
      {0.85, 0.85, 1}},
     {"tree",
+     "wood",
      {"bush", "plant", "root", "tree", "basket", "axe", "birdhouse", "strip", "clover", "apple", "flowerpot", "leaves",
       "rope", "lavender", "bucket", "bee", "roots"},
      {0.32, 0.44, 0.3},
      {0.8, 0.95, 0.7}},
     {"house",
+     "room",
      {"cup", "teapot", "yarn", "book", "candle", "spool", "boot", "hat", "umbrella", "iron", "clock", "tin", "basket",
       "scissors", "card", "sweet", "brush", "bell"},
      {0.52, 0.36, 0.28},
      {1, 1, 1}},
     {"lighthouse",
+     "docks",
      {"rope", "barrel", "bottle", "net", "lantern", "crate", "chain", "boat", "bucket", "oil", "stones", "map", "wheel",
       "spectacles", "hook", "sponge"},
      {0.28, 0.42, 0.52},
@@ -71,6 +75,7 @@ class Memories : public HiddenObjectScene {
       page.flattened = true;
       Object& back = game.stage.create(Kind::Sprite, "back " + page.name, page.name);
       back.copy(game.stage["back " + name]);
+      back.look = kPages[i].backdrop;
       back.tint = kPages[i].wall;
       HiddenObjectRows part = frame;
       part.clutter = kPages[i].clutter;
@@ -111,6 +116,7 @@ class Memories : public HiddenObjectScene {
   static HiddenObjectRows scene(Memories& memories) {
     HiddenObjectRows rows{.name = "memories",
                           .room = "lighthouse",
+                          .backdrop = "lighthouse",
                           .reward = "pencil",
                           .ambience = "aud_lighthouse_env",
                           .reveals = {hidden("ccc", "click_part1", "open_castle_door", "door", "door_open"),
@@ -121,7 +127,7 @@ class Memories : public HiddenObjectScene {
                          "bear",  "violin",  "sock",   "pearl",    "anchor",   "starfish"};
     const auto opened = [](std::size_t page) { return page == 0 ? Names{} : Names{numbered("page_", page)}; };
     for (std::size_t i = 0; i < drawings.size(); ++i)
-      rows.things.push_back({std::string(3, static_cast<char>('a' + i)), drawings[i], 1, opened(i / kInPage)});
+      rows.things.push_back({nthThing(i), drawings[i], 1, opened(i / kInPage)});
     for (Reveal& reveal : rows.reveals) reveal.after = opened(pageOf(reveal.name));
     for (std::size_t i = 1; i < kPages.size(); ++i)
       rows.reveals.push_back({.name = numbered("page_", i),

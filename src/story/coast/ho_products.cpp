@@ -10,6 +10,7 @@ HiddenObjectRows scene() {
   const std::string moves = "anm_products_anm_unmark_";
   return {.name = "products",
           .room = "lighthouse",
+          .backdrop = "lighthouse",
           .reward = "nutsbank",
           .ambience = "aud_ho_products_env",
           .things = {{"aaa", "spoon"},

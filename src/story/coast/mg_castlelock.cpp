@@ -24,10 +24,14 @@ std::unique_ptr<Module> mg_castlelock(Game& game) {
       .solved = {0, 0, 0, 0},
       .handles = {lever(1, {1, 5, 0, 0}, {-250, -110}), lever(2, {0, 1, 5, 0}, {250, -110}),
                   lever(3, {0, 0, 1, 5}, {-250, 110}), lever(4, {0, 0, 0, 1}, {250, 110})}};
-  return std::make_unique<MiniGame>(game, MiniGameRows{.name = lock.name,
-                                                       .room = "nearcastle",
-                                                       .backdrop = "castle",
-                                                       .puzzle = {std::make_shared<TurnPuzzle>(game, lock)}});
+  return std::make_unique<MiniGame>(
+      game,
+      MiniGameRows{
+          .name = lock.name,
+          .room = "nearcastle",
+          .backdrop = "castle",
+          .steps = {win(lock.name).plays("anm_castlelock_anm_win1", "win1").plays("anm_castlelock_anm_win2", "win2")},
+          .puzzle = {std::make_shared<TurnPuzzle>(game, lock)}});
 }
 
 }  // namespace game

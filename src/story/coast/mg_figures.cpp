@@ -14,7 +14,7 @@ std::unique_ptr<Module> mg_figures(Game& game) {
                     .start = {5, 3, 1, 6, 4, 2, 0},
                     .solved = {1, 2, 3, 4, 5, 6, 0},
                     .kinds = {1, 1, 2, 2, 3, 3},
-                    .drawings = {"wolf", "raven", "snake"},
+                    .drawings = {"wolf", "raven", "sign_snake"},
                     .grounds = {"socket", "wolfplace", "ravenplace", "snakeplace"},
                     .size = {104, 104}};
   for (int place = 0; place < 6; ++place) {

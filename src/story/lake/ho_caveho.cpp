@@ -9,6 +9,7 @@ namespace {
 HiddenObjectRows scene() {
   return {.name = "caveho",
           .room = "nearmill",
+          .backdrop = "cellar",
           .reward = "fishingrod",
           .ambience = "aud_caveho_env",
           .things = {{"aaa", "fish"},
@@ -39,6 +40,7 @@ PlateRows lid() {
           .drop = "aud_ho_caveho_down_open",
           .insert = "aud_ho_caveho_insert",
           .open = "aud_ho_caveho_down_open",
+          .asks = "caveho_lock",
           .place = "gfx_%_use_fishingrod_"};
 }
 

@@ -54,21 +54,14 @@ class DemonFight : public HiddenObjectScene {
     hero.depth = 12;
     hero.clips = {{"attack", {}}, {"protection", {}}, {"static", {}}};
 
-    const std::string panel = "obj_demonho_taskpanel";
-    game.stage.create(Kind::Group, panel, name).x = 512;
-    game.stage[panel].y = 699;
-    game.stage.create(Kind::Group, panel + "_task", panel).y = 18;
-    Object& plate = game.stage.create(Kind::Sprite, panel + "_back", panel);
-    plate.look = "panel";
-    plate.label = " ";
-    plate.y = 14;
-    plate.width = 640;
-    plate.height = 104;
-    for (std::size_t stage = 0; stage < STAGE_MAX; ++stage) {
-      game.stage.create(Kind::Group, rowOf(stage), panel).y = 14;
-      for (std::size_t i = 0; i < kInStage; ++i)
-        sketchContour(rows.things[stage * kInStage + i].name, rowOf(stage), 84);
-    }
+    // It drops the seal where it stood.
+    Object& seal = game.stage["spr_demonho_mmm"];
+    seal.x = kDemon.x;
+    seal.y = kDemon.y;
+    seal.width = seal.height = 130;
+    seal.angle = 0;
+    seal.depth = 1.2;  // between the portal and the demon
+    sketchPanel();
   }
 
   void PreOpen() override {
@@ -101,6 +94,7 @@ class DemonFight : public HiddenObjectScene {
   static HiddenObjectRows scene(DemonFight& fight) {
     HiddenObjectRows rows{.name = "demonho",
                           .room = "neartower",
+                          .backdrop = "tower",
                           .reward = "demonseal",
                           .ambience = "aud_hodemo_env",
                           .clutter = {"stones", "chain",  "candle", "root",   "shard",  "book",  "rope",   "grave",
@@ -113,8 +107,7 @@ class DemonFight : public HiddenObjectScene {
                          "pitchfork", "bell",  "mirror", "dagger", "net",    "horseshoe"};
     for (std::size_t i = 0; i < drawings.size(); ++i) {
       const std::size_t stage = i / kInStage;
-      rows.things.push_back(
-          {std::string(3, static_cast<char>('a' + i)), drawings[i], 1, stage == 0 ? Names{} : Names{stageName(stage)}});
+      rows.things.push_back({nthThing(i), drawings[i], 1, stage == 0 ? Names{} : Names{stageName(stage)}});
     }
     for (std::size_t stage = 1; stage <= STAGE_MAX; ++stage) {
       const auto last = rows.things.begin() + static_cast<std::ptrdiff_t>(stage * kInStage);
@@ -127,6 +120,25 @@ class DemonFight : public HiddenObjectScene {
     }
     rows.things.push_back({"mmm", "seal"});
     return rows;
+  }
+
+  // A row for each stage, in the place of the list.
+  void sketchPanel() {
+    const std::string panel = "obj_demonho_taskpanel";
+    game.stage.create(Kind::Group, panel, name).x = 512;
+    game.stage[panel].y = 699;
+    game.stage.create(Kind::Group, panel + "_task", panel).y = 18;
+    Object& plate = game.stage.create(Kind::Sprite, panel + "_back", panel);
+    plate.look = "panel";
+    plate.label = " ";
+    plate.y = 14;
+    plate.width = 640;
+    plate.height = 104;
+    for (std::size_t stage = 0; stage < STAGE_MAX; ++stage) {
+      game.stage.create(Kind::Group, rowOf(stage), panel).y = 14;
+      for (std::size_t i = 0; i < kInStage; ++i)
+        sketchContour(rows.things[stage * kInStage + i].name, rowOf(stage), 84);
+    }
   }
 
   // The pictures that are left close up.

@@ -10,6 +10,7 @@ namespace {
 HiddenObjectRows scene() {
   return {.name = "lumberroom",
           .room = "kennel",
+          .backdrop = "cellar",
           .reward = "statuettewolf",
           .ambience = "aud_lumberroom_env",
           .things = {{"aaa", "skate"},

@@ -18,6 +18,7 @@ HiddenObjectRows scene() {
   return {
       .name = "attichoext",
       .room = "nearcastleext",
+      .backdrop = "room",
       .reward = "bellowsext",
       .ambience = "aud_ho_attic_env",
       .things = {{"aaa", "harp"},

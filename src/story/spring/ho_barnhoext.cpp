@@ -25,6 +25,7 @@ std::string cover(std::size_t plate) { return "spr_barnhoext_taskpanel_" + lock(
 HiddenObjectRows scene() {
   HiddenObjectRows rows{.name = "barnhoext",
                         .room = "entrypointext",
+                        .backdrop = "yard",
                         .reward = "axeext",
                         .ambience = "aud_ho_barnhoext_env",
                         .clutter = {"crate",  "barrel", "basket", "bucket", "rope",   "lantern", "wheel", "tin",
@@ -35,8 +36,7 @@ HiddenObjectRows scene() {
   for (std::size_t i = 0; i < kPlates; ++i) rows.things.push_back({"item_" + lock(i), "horseshoe"});
   const Names drawings{"egg",   "pitchfork", "pumpkin", "cheese",   "mouse", "hat",
                        "honey", "owl",       "carrot",  "mushroom", "bell",  "scissors"};
-  for (std::size_t i = 0; i < drawings.size(); ++i)
-    rows.things.push_back({std::string(3, static_cast<char>('a' + i)), drawings[i], 1, {lock(i / 3)}});
+  for (std::size_t i = 0; i < drawings.size(); ++i) rows.things.push_back({nthThing(i), drawings[i], 1, {lock(i / 3)}});
   rows.things.push_back({"mmm", "axe"});
   return rows;
 }
@@ -51,6 +51,7 @@ PlateRows door() {
           .drop = "aud_ho_panel_down",
           .insert = "aud_ho_barnhoext_insert",
           .open = "aud_ho_barnhoext_open",
+          .asks = "barnhoext_maintask",
           .words = true,
           .place = "obj_%_item_root_"};
 }
@@ -61,6 +62,7 @@ class Barn : public PlateScene {
 
   void Sketch() override {
     PlateScene::Sketch();
+    game.stage[kDoor].clips["idle_door1"] = {0.4};
     for (std::size_t i = 0; i < kPlates; ++i) {
       Object& plate = game.stage.create(Kind::Sprite, cover(i), game.stage.parent(plateOf(i)));
       plate.copy(game.stage[plateOf(i)]);

@@ -15,6 +15,7 @@ HiddenObjectRows scene() {
   const std::string moves = "anm_behindaltarext_unmark_";
   return {.name = "behindaltarext",
           .room = "underworldext",
+          .backdrop = "underworld",
           .reward = "mittenext",
           .ambience = "aud_ho_underworldext_env",
           .things = {{"aaa", "claw"},

@@ -19,6 +19,7 @@ HiddenObjectRows scene() {
   };
   return {.name = "underwindowext",
           .room = "voodoostoreext",
+          .backdrop = "shop",
           .reward = "phoenixfeatherext",
           .ambience = "aud_voodoostore_env",
           .things = {{"1", "doll"},
@@ -55,6 +56,7 @@ PlateRows flowers() {
           .drop = "aud_ho_panel_down",
           .insert = "aud_ho_underwindow_flower",
           .open = "aud_ho_underwindow_win",
+          .asks = "underwindowext_lock",
           .collects = true,
           .piece = "spr_%_lock_",
           .place = "obj_%_anm_use_lock"};

@@ -10,6 +10,7 @@ namespace {
 HiddenObjectRows scene() {
   return {.name = "members",
           .room = "edorahouse",
+          .backdrop = "room",
           .reward = "ink",
           .ambience = "aud_edorahouse_env",
           .things = {{"aaa", "crown"},

@@ -9,6 +9,7 @@ namespace {
 HiddenObjectRows scene() {
   return {.name = "patrol",
           .room = "nearprison",
+          .backdrop = "prison",
           .reward = "patrolbadge1",
           .ambience = "aud_nearprison_env",
           .things = {{"aaa", "whistle"},

@@ -23,6 +23,7 @@ Reveal leaf(int number) {
 HiddenObjectRows scene() {
   return {.name = "plants",
           .room = "voodoostore",
+          .backdrop = "shop",
           .reward = "lavender",
           .ambience = "aud_mg_voodoostore_env",
           .things = {{"aaa", "mushroom", 3},

@@ -73,8 +73,12 @@ TEST_F(Buttons, AreAllInReachOnBothScreens) {
   game.ui.reset->Show();
   play.settle();
   for (const bool wide : {true, false}) {
-    play.engine.display.wideScreen = wide;
-    play.engine.bus.send(engine::message::kScreenUpdate);
+    game.ui.info->Hide();
+    play.settle();
+    game.ui.info->Show("rivod");
+    play.hand.wait(0.1);
+    play.engine.display.wideScreen = wide;  // while it slides in
+    play.settle();
     for (const char* button : {"guide", "menu", "map", "info", "reset"})
       EXPECT_TRUE(play.hand.reach("obj_int_button_" + std::string(button))) << button << (wide ? ", wide" : ", narrow");
   }

@@ -72,6 +72,21 @@ TEST_F(TutorialTest, StepsComeWhenTheirTimeHasCome) {
   }
 }
 
+TEST_F(TutorialTest, ABubbleFollowsWhatItPointsAtWhenTheFieldChangesItsWidth) {
+  begin();
+  play->game().ui.WidgetAdd("int_tutorial", 9);
+  progress().SetEventDone("tutorial_question");
+  progress().SetEventDone("tutorial_ho");
+  play->game().tutorial->first("tutorial_hint");
+  play->settle();
+  const double wide = (*play)["int_tutorial_impl"].x;
+  play->engine.display.wideScreen = false;
+  play->settle();
+  EXPECT_NEAR((*play)["int_tutorial_impl"].x - wide, 171, 1);
+  answer("yes");
+  EXPECT_TRUE(progress().IsEventDone("tutorial_hint"));
+}
+
 TEST_F(TutorialTest, AnAnswerLeadsToTheNextStep) {
   begin();
   for (const char* event : {"tutorial_question", "win_rivod_task"}) progress().SetEventDone(event);

@@ -1,0 +1,42 @@
+// Things that are collected for their own sake: puzzle pieces, cards, and things that change their shape.
+//
+// They lie in rooms and zones. One that has been taken stays taken, whatever the player begins anew, and a zone isn't
+// finished as long as a piece or a card lies in it. Only the collector's edition has them; in all others they count as
+// taken.
+#pragma once
+
+#include "game/core/record.h"
+
+namespace game {
+
+class Game;
+
+// One of them. The level says where they lie (see CollectibleRows).
+struct Collectible {
+  std::string kind;  // "puzzle", "card", "miniature" or "morphtrash"
+  int number;        // from 1
+  std::string room, zone;  // "rm_square" and "zz_statue"; without a zone it lies in the room itself
+
+  std::string name() const { return kind + std::to_string(number); }  // as requirements know it
+  std::string object() const;
+  std::string place() const { return zone.empty() ? room : zone; }
+};
+
+class Collectibles {
+ public:
+  explicit Collectibles(Game& game) : game_(game) {}
+
+  // For the level's load, once its places are there. Answers what is still to be taken.
+  std::vector<Collectible> Lay();
+
+  void Get(const Collectible& thing);
+  bool leftIn(const std::string& room) const;  // a puzzle piece or a miniature, as the map marks them
+
+ private:
+  std::vector<Collectible> all() const;  // in the places that this level has
+  std::vector<bool>& taken(const std::string& kind) const;
+
+  Game& game_;
+};
+
+}  // namespace game

@@ -1,0 +1,89 @@
+#include "story/world.h"
+
+#include <iterator>
+#include <sstream>
+
+namespace game {
+
+MapRows worldMap() {
+  return {.rooms =
+              {
+                  {"entrypoint", 1, {160, 560}, "gates"},
+                  {"square", 1, {330, 430}, "fountain"},
+                  {"edorahouse", 1, {210, 230}, "house"},
+                  {"street", 1, {520, 300}, "lantern"},
+                  {"voodoostore", 1, {760, 210}, "mask"},
+
+                  {"nearprison", 2, {300, 440}, "scales"},
+                  {"prisoncell", 2, {600, 260}, "prison"},
+
+                  {"docks", 3, {150, 560}, "boat"},
+                  {"lighthouse", 3, {190, 250}, "lighthouse"},
+                  {"swamps", 3, {430, 330}, "marsh"},
+                  {"nearcastle", 3, {600, 480}, "bridge"},
+                  {"castle", 3, {790, 240}, "castle"},
+
+                  {"silverlake", 4, {190, 540}, "lake"},
+                  {"forest", 4, {330, 290}, "tree"},
+                  {"kennel", 4, {520, 180}, "kennel"},
+                  {"nearmill", 4, {540, 440}, "grain"},
+                  {"mill", 4, {700, 330}, "mill"},
+                  {"neartower", 4, {860, 190}, "tower"},
+
+                  {"entrypointext", 5, {160, 560}, "gates"},
+                  {"sacredsourceext", 5, {400, 400}, "fountain"},
+                  {"nearprisonext", 5, {230, 210}, "prison"},
+                  {"swampsext", 5, {600, 250}, "marsh"},
+                  {"nearcastleext", 5, {830, 240}, "castle"},
+
+                  {"docksext", 6, {160, 560}, "boat"},
+                  {"lighthousetowerext", 6, {200, 240}, "lighthouse"},
+                  {"voodoostoreext", 6, {450, 430}, "mask"},
+                  {"underworldext", 6, {600, 230}, "grave"},
+                  {"crucibleext", 6, {830, 240}, "flame"},
+              },
+          .arrows = {{3, 4, "silverlake"}, {4, 3, "silverlake"}, {5, 6, "docksext"}, {6, 5, "docksext"}}};
+}
+
+// The first twelve pieces make the first jigsaw, and so on.
+std::vector<CollectibleRows> worldCollectibles() {
+  const auto rows = [](const char* kind, const char* text) {
+    std::istringstream places(text);
+    return CollectibleRows{kind, Names(std::istream_iterator<std::string>(places), {})};
+  };
+  return {
+      rows("puzzle", R"(
+          edorahouse entrypoint square street voodoostore nearprison prisoncell entrypoint/lantern
+          edorahouse/consolemirror voodoostore/ladiestable prisoncell/sink nearprison/statueofjustice
+
+          docks/mailbox lighthouse/net lighthouse/workingtable docks lighthouse swamps swamps/tree nearcastle
+          nearcastle/fence nearcastle/fountain castle/clock castle
+
+          silverlake silverlake/bonfire kennel forest/tornthings nearmill nearmill/overseerthings nearmill/breakage
+          mill mill/boxes neartower forest/wagon forest
+
+          entrypointext entrypointext/frogsext sacredsourceext nearprisonext nearprisonext/ditchext crucibleext
+          swampsext swampsext/understairsext swampsext/creviceext nearcastleext voodoostoreext underworldext
+      )"),
+      rows("card", R"(
+          street/birdhouse square/statue nearprison/firehydrant
+          docks/well lighthouse/workingtable castle/bat
+          silverlake/bonfire nearmill/overseerthings mill/boxes
+          swampsext/creviceext nearcastleext/fountainext docksext/fenceext
+      )"),
+      rows("miniature", R"(
+          square street voodoostore nearprison
+          docks swamps nearcastle castle
+          silverlake forest nearmill neartower
+      )"),
+      rows("morphtrash", R"(
+          entrypoint square edorahouse street voodoostore nearprison prisoncell
+          docks lighthouse swamps nearcastle castle
+          silverlake forest kennel nearmill mill neartower
+          entrypointext sacredsourceext nearprisonext swampsext nearcastleext
+          docksext lighthousetowerext voodoostoreext underworldext crucibleext
+      )"),
+  };
+}
+
+}  // namespace game

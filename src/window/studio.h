@@ -1,0 +1,49 @@
+// Paints beside the game. A sketch takes longer than a frame has, so the first sight of a place would stop the
+// picture; here it is painted by others while the game goes on, and hung up when it is dry.
+#pragma once
+
+#include <condition_variable>
+#include <functional>
+#include <mutex>
+#include <optional>
+#include <set>
+#include <string>
+#include <thread>
+#include <utility>
+#include <vector>
+
+#include "window/sdl.h"
+
+namespace window {
+
+class Studio {
+ public:
+  using Paint = std::function<Surface()>;  // runs on another thread, so it holds all that it needs
+  struct Order {
+    std::string name;
+    Paint paint;
+  };
+
+  Studio();
+  ~Studio();
+  Studio(const Studio&) = delete;
+
+  // What is wanted now, the most urgent first; orders that nobody has begun are forgotten.
+  void order(std::vector<Order> wanted);
+
+  // One after the other, what has been finished since.
+  std::optional<std::pair<std::string, Surface>> collect();
+
+ private:
+  void work();
+
+  std::mutex lock_;
+  std::condition_variable wake_;
+  std::vector<Order> orders_;  // the most urgent last
+  std::set<std::string> begun_;
+  std::vector<std::pair<std::string, Surface>> done_;
+  bool closed_ = false;
+  std::vector<std::thread> painters_;
+};
+
+}  // namespace window
