@@ -56,7 +56,8 @@ RoomRows Forest::story() {
           .ambience = "aud_forest_env",
           .arrivals = {{"clk_kidszoom"}, {"clk_afterkenneldoor", {"win_kenneldoor"}}},
           .steps = std::move(steps),
-          .zones = {trap(), tornThings(), bush(), wagon(), hutDoor()}};
+          .zones = {trap(), tornThings(), bush(), wagon(), hutDoor()},
+          .toys = {{.object = kCaged, .idle = "static"}}};
 }
 
 std::vector<Step> Forest::wolf() {

@@ -174,7 +174,7 @@ ZoneRows Kennel::candlesticks() {
                   win("boxcode")
                       .plays("anm_candlesticks_anm_hh_box", "open_box")
                       .sounds("aud_zz_candlesticks_open_cell_after_mmg")
-                      .end({opacity("spr_kennel_cover_open_zz_candlesticks", 1),
+                      .end({remove("obj_candlesticks_cylinders"), opacity("spr_kennel_cover_open_zz_candlesticks", 1),
                             remove("spr_kennel_cover_zz_candlesticks")})
                       .frees({"get_lockdetail4"}),
                   get("lockdetail4").partOf("lockdetail"),

@@ -1,6 +1,8 @@
 // Below the tower, where the story ends. The dagger and the shield open the fight with the demon (see ho_demonho), and
 // its own seal closes the portal for good.
 #include "game/core/game.h"
+#include "game/core/module.h"
+#include "game/core/navigation.h"
 #include "game/interface/button_map.h"
 #include "game/rules/gates.h"
 #include "game/rules/progress.h"
@@ -63,7 +65,7 @@ RoomRows NearTower::story() {
                   .film({"vid_neartower_vid_outro", "aud_vid_outro3lvl", "aud_neartower_outro_1_voc", "", 0})
                   .endsChain({"use_demonseal"})
                   .then([this] {
-                    game.platform.switchLevel({"menu", "game"});
+                    if (game.modules->Find("rm_credits")) game.navigation->GotoRoom("rm_credits", false);
                   }),
           },
       .consequences = {{{"win_demonho"},
