@@ -55,14 +55,16 @@ RoomRows NearMill::story() {
                   .sounds("aud_rm_nearmill_open_bridge")
                   .logic({openGate(mill)}),
               click("arrivedragon")
+                  .shows({reveal("vid_nearmill_vid_dragon_come")})
                   .video("vid_nearmill_vid_dragon_come")
                   .end({opacity(dragon, 1)})
                   .frees({"dlg_nearmill_dragon4"}),
               talk("nearmill_dragon4", {.lines = {{}, {}}, .figure = dragon}).frees({"clk_flydragon2"}),
-              // There is no way back from the tower.
-              click("flydragon2").film({"vid_nearmill_vid_flight_2", "aud_vid_flight_2", "", "", 0}).then([this] {
-                game.navigation->GotoRoom("rm_neartower");
-              }),
+              // There is no way back from the tower, so whatever could still be read stays unread.
+              click("flydragon2")
+                  .film({"vid_nearmill_vid_flight_2", "aud_vid_flight_2", "", "", 0})
+                  .endsChain({"clk_instruct_paper"})
+                  .then([this] { game.navigation->GotoRoom("rm_neartower"); }),
           },
       .zones =
           {

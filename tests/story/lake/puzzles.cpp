@@ -3,8 +3,7 @@
 #include <sstream>
 
 #include "game/rules/progress.h"
-#include "playing/playing.h"
-#include "story/main_game.h"
+#include "story/lake/beginning.h"
 
 namespace game {
 namespace {
@@ -21,19 +20,6 @@ struct Case {
 void PrintTo(const Case& one, std::ostream* out) { *out << one.name; }
 
 class LakePuzzles : public testing::TestWithParam<Case> {};
-
-// Everything before this step is done.
-void beginAt(const SaveFolder& saves, const std::string& room, const std::string& first) {
-  Playing before(StartMainGame, saves.path);
-  Game& game = before.game();
-  ProgressStore& store = game.player.record.current();
-  store.common.currentroom = room;
-  for (const std::string& event : game.level.progress_names) {
-    if (event == first) break;
-    store.events[event].done = store.events[event].start = 1;
-  }
-  game.player.Save();
-}
 
 TEST_P(LakePuzzles, AreSolvedByTheirRules) {
   const Case& it = GetParam();
