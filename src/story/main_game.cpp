@@ -4,9 +4,13 @@
 #include "game/core/game.h"
 #include "game/core/level_load.h"
 #include "game/interface/button_task.h"
+#include "game/interface/strategy_guide.h"
 #include "game/services/plus_markers.h"
 #include "game/services/tutorial.h"
+#include "story/guide.h"
 #include "story/lake/lake.h"
+#include "story/menu/dialogs.h"
+#include "story/menu/menu.h"
 #include "story/town/town.h"
 #include "story/world.h"
 
@@ -46,6 +50,7 @@ const std::vector<WidgetRow> kWidgets{
     {"int_map", 16},
     {"int_panel_notification", 10},
     {"int_button_guide", 12, true},
+    {"int_strategy_guide", 30, true},
     {"int_complex_inv", 9},
     {"int_dialog_hint", 20},
     {"int_button_task", 20},  // inside the bar
@@ -83,18 +88,26 @@ const Names kObjectives{
 
 }  // namespace
 
+Level mainGame() {
+  Level level{.name = "level",
+              .type = "std",
+              .startRoom = "rm_entrypoint",
+              .level_tasks = kObjectives,
+              .map = worldMap(),
+              .collectibles = worldCollectibles(),
+              .guests = guestScreens()};
+  tell(level, {town(), lake()});
+  return level;
+}
+
 void StartMainGame(Game& game, const std::string& parameter) {
-  game.level = {.name = "level",
-                .type = "std",
-                .startRoom = "rm_entrypoint",
-                .level_tasks = kObjectives,
-                .map = worldMap(),
-                .collectibles = worldCollectibles()};
-  tell(game.level, {town(), lake()});
+  game.level = mainGame();
   for (const WidgetRow& widget : kWidgets)
     if (!widget.collectors || game.platform.config.collectorsEdition) game.ui.WidgetAdd(widget.name, widget.depth);
+  addSettingsDialogs(game);
+  game.ui.strategyGuide->author = [&game] { return guideToMainGame(game.platform); };
   game.tutorial->Init(townLessons());
-  if (!LevelLoad(game, developerJump(game.platform.config, parameter)))
+  if (!LevelLoad(game, developerJump(game, parameter)))
     return game.platform.switchLevel({"menu", "game"});
   game.plusMarkers->ArrInvPlus();
   game.ui.objective->KeyUpdate();

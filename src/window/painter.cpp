@@ -229,6 +229,7 @@ void Painter::drawSelf(const Object& object, const Brush& brush) {
   if (object.kind == Kind::Group || object.kind == Kind::Timer) return;
   if (object.kind == Kind::Particles) return drawParticles(object, brush);
   const Point size = engine_.stage.size(object), middle = object.pictureOffset;
+  if (object.kind == Kind::TextField) drawCaret(object, size, brush);
   if (object.kind == Kind::Text || object.kind == Kind::TextField)
     return drawText(engine_.texts.shown(object), object.style,
                     {middle.x - size.x / 2, middle.y - size.y / 2, size.x, size.y}, brush);
@@ -238,6 +239,16 @@ void Painter::drawSelf(const Object& object, const Brush& brush) {
   if (object.kind == Kind::Grid && object.corners.size() == 16) return drawGrid(object, painted, brush);
   const Point drawn = size.x > 0 && size.y > 0 ? size : painted.size;
   show(painted, {middle.x - drawn.x / 2, middle.y - drawn.y / 2, drawn.x, drawn.y}, brush);
+}
+
+// Behind the last letter, or over all that the next one will replace.
+void Painter::drawCaret(const Object& field, Point size, const Brush& brush) {
+  if (engine_.input.focused() != &field) return;
+  const double height = field.style.size * 1.3, edge = size.x / 2 + 3;
+  Brush soft = brush;
+  soft.opacity *= 0.3;
+  if (field.marked) return quad(nullptr, {-edge, -height / 2, 2 * edge, height}, soft, field.style.colour);
+  if (std::fmod(time, 1) < 0.6) quad(nullptr, {edge, -height / 2, 2, height}, brush, field.style.colour);
 }
 
 void Painter::drawText(const std::string& text, const TextStyle& style, const Rect& area, const Brush& brush) {
@@ -275,7 +286,8 @@ void Painter::drawSketch(const Object& object, const Brush& brush) {
   Brush here = brush;
   here.space.origin = brush.space(middle);
   const Rect whole{-size.x / 2, -size.y / 2, size.x, size.y};
-  const std::string label = labelOf(object, look);
+  const std::string label = labelOf(object, look), subject = subjectOf(object);
+  if (look.shy && label.empty() && !drawing(subject).texture) return;
 
   if (const Place* place = placeNamed(object.look)) {
     const double zoom = detail(here.space) * size.x / kPlace.x;
@@ -284,7 +296,6 @@ void Painter::drawSketch(const Object& object, const Brush& brush) {
     show(drawn, whole, here);
   } else if (look.draw) {
     const double zoom = detail(here.space), gone = look.name == "dial" ? std::round(share(object) * 60) / 60 : 0;
-    const std::string subject = label.empty() ? object.name : label;
     std::string key = "sketch\n" + subject + '\n' + std::string(look.name);
     for (const double part : {size.x, size.y, gone, zoom}) key += '\n' + std::to_string(part);
     const Kept& drawn = keep(key, [=, look = &look] { return sketch(*look, size, subject, gone, zoom); });
@@ -295,7 +306,7 @@ void Painter::drawSketch(const Object& object, const Brush& brush) {
     quad(nullptr, whole, flat, look.fill);
   }
   if (const double side = size.y * look.drawing; side > 0) {
-    const Kept* thing = &drawing(label);
+    const Kept* thing = &drawing(subject);
     if (thing->ready && !thing->texture && look.name == "item") thing = &picture("things/bundle");
     show(*thing, {-side / 2, whole.top + size.y * 0.36 - side / 2, side, side}, here);
   }

@@ -6,13 +6,9 @@
 #include "game/core/game.h"
 #include "game/core/navigation.h"
 #include "game/rules/progress.h"
-#include "game/services/background_videos.h"
 #include "game/services/captions.h"
-#include "game/services/cursors.h"
-#include "game/services/sounds.h"
 #include "game/steps/puzzle.h"
 #include "game/steps/sketch.h"
-#include "game/toolkit/anim.h"
 
 namespace game {
 
@@ -58,35 +54,14 @@ void Room::Init() {
       };
     game.zones->Define("zz_" + zone.name, opens);
     for (const Note& note : zone.notes) game.notes->NoteInit(note);
-    for (const Toy& toy : zone.toys) bind(toy);
   }
-  for (const Toy& toy : rows.toys) bind(toy);
   for (const BackgroundVideo& video : rows.videos) game.videos->VidStaticInit(video);
   for (const Ambience& sound : rows.sounds) game.sounds->SoundEnvInit(sound);
 }
 
-void Room::bind(const Toy& toy) {
-  const Action idle = [this, &toy] {
-    if (!toy.idle.empty()) game.motion.playLoop(toy.object, toy.idle);
-  };
-  idle();
-  if (toy.sequence.empty()) return;
-  Object& object = game.stage[toy.object];
-  game.cursors->showOver(object, CURSOR_HAND);
-  object.onPress = [this, &toy, idle] {
-    game.stage[toy.object].input = false;
-    const Action end = [this, &toy, idle] {
-      if (toy.leaves) return void(game.stage[toy.object].visible = false);
-      game.stage[toy.object].input = true;
-      idle();
-    };
-    game.anim->AnimPlay(toy.object, toy.sequence, end, toy.sound);
-  };
-}
-
 bool Room::isOpening(const std::string& event) const {
-  return std::ranges::any_of(rows.arrivals,
-                             [&](const Arrival& arrival) { return arrival.after.empty() && arrival.step == event; });
+  return std::ranges::any_of(
+      rows.arrivals, [&](const Arrival& arrival) { return arrival.after.empty() && arrival.step == event; });
 }
 
 bool Room::isDark() const {
@@ -124,6 +99,19 @@ void Room::arrive() {
     if (game.steps->rows().contains(arrival.step)) return game.steps->perform(arrival.step);
     game.progress->SetEventDone(arrival.step);
   }
+}
+
+void Room::look(const View& view, Action end) {
+  const double there = 0.8, leaves = there + view.stays, home = leaves + view.back;
+  const auto way = [&](Point near, Point whole) {
+    return Keys{{0, Even, whole.x, whole.y},
+                {0.3, Even, whole.x, whole.y},
+                {there, SlowDown, near.x, near.y},
+                {leaves, Even, near.x, near.y},
+                {home, Both, whole.x, whole.y}};
+  };
+  game.motion.animate(name, Channel::Scale, way({view.scale, view.scale}, {1, 1}));
+  game.motion.animate(name, Channel::Position, way(view.moved, {}), std::move(end));
 }
 
 Puzzle* Room::puzzle() const {

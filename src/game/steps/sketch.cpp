@@ -115,13 +115,6 @@ class Sketcher {
     item.onDrop = [this_ = &game_, name] { this_->drops->UseItem(name); };
   }
 
-  void toy(const std::string& place, const Toy& toy, Point at) {
-    played(place, toy.object, toy.sequence, at);
-    Object& object = game_.stage[toy.object];
-    object.clips.try_emplace(toy.idle);
-    object.input = !toy.sequence.empty();
-  }
-
  private:
   // What players read when they point at it; its bare name while nobody has written that.
   std::string called(const std::string& name) const {
@@ -183,8 +176,7 @@ class Sketcher {
   }
 
   void surroundings(const std::string& place, const std::string& name, const Step& step, Point at) {
-    for (const Step::Play& part : step.played)
-      if (!part.seen) played(place, part.object, part.sequence, at);
+    for (const Step::Play& part : step.played) played(place, part.object, part.sequence, at);
     if (step.idle)
       for (const std::string& sequence : {step.idle->sequence, step.idle->after})
         played(place, step.idle->object, sequence, at);
@@ -314,7 +306,7 @@ void sketch(Game& game, const RoomRows& room) {
   const std::string name = "rm_" + room.name;
   sketcher.backdrop(name, room.backdrop, {512, 384}, {1366, 768});
   const auto here = [&](const BackgroundVideo& video) { return video.place == name; };
-  Spots spots(kRoomArea, room.zones.size() + room.steps.size() + room.consequences.size() + room.toys.size() +
+  Spots spots(kRoomArea, room.zones.size() + room.steps.size() + room.consequences.size() +
                              static_cast<std::size_t>(std::ranges::count_if(room.videos, here)));
   Spots exits({kRoomArea.left, kExits - 1, kRoomArea.width, 2}, room.exits.size());
   for (const std::string& exit : room.exits) sketcher.gate(exit, name, exits.next());
@@ -328,20 +320,9 @@ void sketch(Game& game, const RoomRows& room) {
     const Rect inside{-zone.size.x * 0.45, -zone.size.y * 0.4, zone.size.x * 0.9, zone.size.y * 0.8};
     sketchNotes(game, zz, zone.notes);
     sketcher.videos(zz, room.videos, [&] { return Point{0, inside.top / 2}; });
-    Spots inZone(inside, zone.steps.size() + zone.toys.size());
-    for (const Toy& toy : zone.toys) sketcher.toy(zz, toy, inZone.next());
-    sketcher.steps(zz, zone.steps, inZone);
-    if (!zone.puzzle.what) continue;
-    std::string under = zz;
-    if (zone.puzzle.closeUp) {
-      under = "obj_" + zone.name + "_win_" + zone.puzzle.what->name + "_zoom";
-      Object& near = game.stage.create(Kind::Group, under, zz);
-      near.visible = false;
-      near.depth = 12;
-    }
-    zone.puzzle.what->sketch(under, {});
+    sketcher.steps(zz, zone.steps, Spots(inside, zone.steps.size()));
+    if (zone.puzzle.what) zone.puzzle.what->sketch(zz, {});
   }
-  for (const Toy& toy : room.toys) sketcher.toy(name, toy, spots.next());
   for (const Consequence& consequence : room.consequences) sketcher.pictures(name, consequence.effects, spots.next());
   sketcher.videos(name, room.videos, [&] { return spots.next(); });
   sketcher.steps(name, room.steps, spots);

@@ -6,7 +6,6 @@
 #include "game/core/game.h"
 #include "game/core/names.h"
 #include "game/core/navigation.h"
-#include "game/core/room_transitions.h"
 #include "game/interface/complex_inv.h"
 #include "game/interface/inventory.h"
 #include "game/rules/hints.h"
@@ -171,7 +170,6 @@ void Steps::end(const StepPlace& place, const Step& step) {
   if (!hasHappened(step)) return;
   if (endsAsItBegins(step)) apply(game_, step.begins);
   for (const Step::Play& part : step.played) {
-    if (part.seen) continue;
     // A video is over; an animation rests where it ended, unless the row says otherwise.
     if (part.sequence.empty()) game_.stage.remove(part.object);
     else apply(game_, {stand(part.object, part.sequence)});
@@ -260,7 +258,6 @@ void Steps::play(const StepPlace& place, const Step& step, std::size_t part, Act
   const Action next = [this, &place, &step, part, end] { play(place, step, part + 1, end); };
   if (now.inRoom) leave(place);
   if (now.action) now.action(next);
-  else if (now.seen) game_.roomTransitions->LookAt(place.room, now.object, now.seconds, next);
   else if (now.object.empty()) game_.timers->StartTimer(now.seconds, next);
   else if (now.sequence.empty()) game_.videos->VidPlay(now.object, next);
   else game_.anim->AnimPlay(now.object, now.sequence, next);
