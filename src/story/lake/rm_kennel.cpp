@@ -130,7 +130,7 @@ Step Kennel::statuette(const std::string& creature, const std::string& sequence,
         game.anim->AnimPlay(box, "open_box", end, "aud_zz_decorcorner_insert_open_down_cell");
       })
       .end({when(all, stand(box, "open_box")), when(all, opacity("spr_kennel_open_zz_coverdecorcorner", 1)),
-            opacity("spr_kennel_zz_decorcorner_statuetka_" + number, 1)})
+            opacity("spr_kennel_zz_decorcorner_statuetka_" + number, 1), reveal("spr_decorcorner_" + creature)})
       .logic({when(all, frees("get_symbolwerewolf")), when(all, frees("get_rivet3"))});
 }
 

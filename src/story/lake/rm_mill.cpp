@@ -88,13 +88,13 @@ RoomRows story(Game& game) {
                   .video("vid_mill_millstone_91")
                   .plays(kGriffin, "grifon_freedom")
                   .sounds("aud_rm_mill_on_mechanism")
-                  .end({remove("spr_mill_mill"), loop(kGriffin, "static_grifon_freedom")})
+                  .end({loop(kGriffin, "static_grifon_freedom")})
                   .frees({"dlg_mill_griffin2"}),
               talk("mill_griffin2", thanks),
               get("griffinkey"),
           },
       .zones = {boxes(), attic(), stock(game)},
-      .consequences = {{{"win_millstone"}, {hide(wheels)}}, {{"get_watcherfolder"}, {remove("spr_mill_tr_mg")}}},
+      .consequences = {{{"win_millstone"}, {hide(wheels)}}},
       .videos = {{.clips = {turning}, .place = "rm_mill", .from = {"clk_anmmillstone"}}},
       .sounds = {{"aud_env_mech_rm_mill_env", "rm_mill", {"clk_anmmillstone"}}, {"aud_zz_stock_env", "zz_stock"}},
   };
