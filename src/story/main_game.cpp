@@ -7,6 +7,7 @@
 #include "game/interface/strategy_guide.h"
 #include "game/services/plus_markers.h"
 #include "game/services/tutorial.h"
+#include "story/coast/coast.h"
 #include "story/guide.h"
 #include "story/lake/lake.h"
 #include "story/menu/dialogs.h"
@@ -96,7 +97,7 @@ Level mainGame() {
               .map = worldMap(),
               .collectibles = worldCollectibles(),
               .guests = guestScreens()};
-  tell(level, {town(), lake()});
+  tell(level, {town(), coast(), lake()});
   return level;
 }
 

@@ -17,6 +17,7 @@ Room::Room(Game& game, RoomRows rows) : PuzzleHost(game, "rm_" + rows.name), row
 void Room::Tell() {
   std::vector<Step> steps = rows.steps;
   for (Step& step : steps) {
+    step.byItself = std::ranges::count(rows.arrivals, step.event, &Arrival::step) > 0;
     if (!step.filmed || !isOpening(step.event)) continue;
     step.afterCheck = [this, own = step.afterCheck] {
       if (own) own();

@@ -287,16 +287,18 @@ void Steps::finish(const StepPlace& place, const Step& step) {
 
 void Steps::touch(const Step& step) {
   game_.captions->ShowBbtIfExist("need_" + GetObjectName(step.event));
-  if (!step.idle) return;
+  if (step.idles.empty()) return;
+  std::uniform_int_distribution<std::size_t> any(0, step.idles.size() - 1);
+  const Step::Idle& idle = step.idles[any(game_.random)];
   game_.locks->Lock(true);
-  const Action end = [this, idle = *step.idle] {
+  const Action end = [this, idle] {
     game_.locks->Lock(false);
     if (!idle.after.empty()) game_.motion.playLoop(idle.object, idle.after);
   };
-  if (!step.idle->sequence.empty())
-    return game_.anim->AnimPlay(step.idle->object, step.idle->sequence, end, step.idle->sound);
-  game_.sounds->SoundSfx(step.idle->sound);
-  game_.videos->VidPlay(step.idle->object, end);
+  if (idle.object.empty() || !idle.sequence.empty())
+    return game_.anim->AnimPlay(idle.object, idle.sequence, end, idle.sound);
+  game_.sounds->SoundSfx(idle.sound);
+  game_.videos->VidPlay(idle.object, end);
 }
 
 }  // namespace game
