@@ -25,7 +25,11 @@ const Names kLights{"obj_hint_", "pfx_int_effects_ho_hint_"};
 
 // What wants a click before the story goes on.
 const std::string kTalk = "obj_int_dialog_character_input";
-const Names kInTheWay{kTalk, "anm_entrypoint_intro", "obj_int_tutorial_buttons_right", "obj_int_dialog_ho_button",
+const Names kInTheWay{kTalk,
+                      "obj_int_dialog_story_input",
+                      "anm_entrypoint_intro",
+                      "obj_int_tutorial_buttons_right",
+                      "obj_int_dialog_ho_button",
                       "obj_int_dialog_hint_teleport"};
 
 // What the lights of the hint gather around.
@@ -62,7 +66,7 @@ void followHint(Playing& play) {
   std::string item, place;
   for (const std::string& target : shown(play.engine.stage))
     if (!target.starts_with("itm_"))  // the panel only says what to look for
-      (play[target].draggable ? item : place) = target;
+      (isItem(target) || play[target].draggable ? item : place) = target;
   if (!item.empty() && !place.empty()) return play.drop(item, place);
   if (!item.empty() || !place.empty()) return play.click(item + place);
   FAIL() << "the hint shows nothing in " << play.game().navigation->GetCurrentPlace();
@@ -151,8 +155,8 @@ class Wanderer {
     for (thing = thing->parent; thing && thing->name != place; thing = thing->parent)
       if (!thing->visible || !thing->input) return false;
     const Object* item = stage().find(record.inv_obj);
-    return thing && (step.kind != Step::Kind::Use ||
-                     (game().ui.inventory->holds(record.inv_obj) && item && item->draggable));
+    return thing &&
+           (step.kind != Step::Kind::Use || (game().ui.inventory->holds(record.inv_obj) && item && item->draggable));
   }
 
   void perform(const std::string& event) {

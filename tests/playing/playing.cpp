@@ -31,8 +31,7 @@ bool isPlace(const std::string& name) {
          name.starts_with("inv_complex_");
 }
 
-// Clocks, sparks and lights under the pointer are no part of the story, and what a dragon does while it lies there is
-// left to chance.
+// Clocks, sparks, lights under the pointer and what plays in the background are no part of the story.
 bool passes(const Object& object) {
   const std::string& name = object.name;
   return object.scenery || object.kind == Kind::Timer || object.kind == Kind::Particles || name.ends_with("_focus") ||
