@@ -329,6 +329,9 @@ void sketch(Game& game, const RoomRows& room) {
   for (const Consequence& consequence : room.consequences) sketcher.pictures(name, consequence.effects, spots.next());
   sketcher.videos(name, room.videos, [&] { return spots.next(); });
   sketcher.steps(name, room.steps, spots);
+  // Nobody has to do them.
+  for (const Arrival& arrival : room.arrivals)
+    if (game.steps->rows().contains(arrival.step)) game.stage[game.steps->thing(arrival.step)].look = "none";
 }
 
 void sketch(Game& game, const MiniGameRows& miniGame) {

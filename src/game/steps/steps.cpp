@@ -120,7 +120,7 @@ void Steps::init(const StepPlace& place, const Step& step) {
   bind(step);
   if (!step.note) return;
   Note note = *step.note;
-  note.holds = false;
+  note.holds = note.holds && !inItemScene(place);
   note.preclose = [this, own = note.preclose, &place, &step] {
     if (own) own();
     if (!game_.progress->IsEventDone(step.event)) take(place, step);
