@@ -209,7 +209,8 @@ class NearCastle : public Room {
   }
 
   void PreOpen() override {
-    for (int pile = 1; pile <= cleared(); ++pile) game.stage.remove(still(pile));
+    for (int pile = 1; pile <= cleared(); ++pile)
+      apply(game, {remove(still(pile)), stand(moving(pile), "click" + std::to_string(pile))});
     Room::PreOpen();
   }
 
