@@ -169,6 +169,7 @@ class Wanderer {
       play_.settle();
     }
     if (record.room == kItemScenes) {
+      findBar();
       scrollTo(record.zz_gate);
       if (!game().ui.viewer->IsOnScreen()) play_.click(record.zz_gate);
     } else {
@@ -184,6 +185,13 @@ class Wanderer {
     if (step.kind != Step::Kind::Use) return play_.click(step.place);
     scrollTo(record.inv_obj);
     play_.drop(record.inv_obj, step.place);
+  }
+
+  // Where a puzzle fills the screen, the bar is away.
+  void findBar() {
+    const std::string here = game().rooms->GetCurrentRoom();
+    for (const auto& [place, way] : std::map(ways_))
+      if (!isRoom(here) && isRoom(place) && way.from == here) return walk(place);
   }
 
   // The bar shows only a few things at a time.
