@@ -6,6 +6,7 @@
 #include "game/interface/button_task.h"
 #include "game/services/plus_markers.h"
 #include "game/services/tutorial.h"
+#include "story/lake/lake.h"
 #include "story/town/town.h"
 #include "story/world.h"
 
@@ -89,7 +90,7 @@ void StartMainGame(Game& game, const std::string& parameter) {
                 .level_tasks = kObjectives,
                 .map = worldMap(),
                 .collectibles = worldCollectibles()};
-  tell(game.level, {town()});
+  tell(game.level, {town(), lake()});
   for (const WidgetRow& widget : kWidgets)
     if (!widget.collectors || game.platform.config.collectorsEdition) game.ui.WidgetAdd(widget.name, widget.depth);
   game.tutorial->Init(townLessons());

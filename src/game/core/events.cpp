@@ -9,6 +9,12 @@ void Events::AddSubscriber(const std::string& event, Action func, const std::str
   subscribers_[event].push_back({room, std::move(func)});
 }
 
+void Events::AddFollower(const std::vector<std::string>& events, const Action& func, const std::string& room) {
+  // A step that is played is raised moment by moment, and comes back as a whole.
+  for (const std::string& event : events)
+    for (const char* moment : {"", "_end"}) AddSubscriber(event + moment, func, room);
+}
+
 void Events::AddSubscribersToQueue(const std::string& event) {
   const auto found = subscribers_.find(event);
   if (found == subscribers_.end()) return;

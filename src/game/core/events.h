@@ -25,6 +25,8 @@ class Events {
   explicit Events(Game& game) : game_(game) {}
 
   void AddSubscriber(const std::string& event, Action func, const std::string& room = kInstant);
+  // Each time that one of them has happened, whether it was played or comes back from a saved game.
+  void AddFollower(const std::vector<std::string>& events, const Action& func, const std::string& room = kInstant);
   void AddSubscribersToQueue(const std::string& event);
 
   // Walks the queue for a place. Subscribers may raise events themselves: each raise runs a whole walk

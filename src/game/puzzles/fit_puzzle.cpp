@@ -19,6 +19,11 @@ void FitPuzzle::sketch(const std::string& place, Point at) const {
   for (int i = 0; i < std::ssize(rows_.pieces); ++i) {
     const FitRows::Piece& piece = rows_.pieces[i];
     sketchPiece(this->piece(i + 1), piece.drawing, piece.home, piece.size).depth = 3;
+    if (piece.only == 0) continue;
+    // Its place has its shape.
+    Object& shape = sketchPiece(this->piece(i + 1) + "_shape", piece.drawing, rows_.places[piece.only - 1], piece.size);
+    shape.tint = {0, 0, 0};
+    shape.opacity = 0.4;
   }
 }
 

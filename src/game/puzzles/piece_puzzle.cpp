@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "game/core/game.h"
+#include "game/hints/effect.h"
 #include "game/services/cursors.h"
 #include "game/services/locks.h"
 #include "game/services/sounds.h"
@@ -15,6 +16,17 @@ namespace game {
 
 namespace {
 constexpr double kLit = 0.5, kAbove = 20;
+}
+
+void PiecePuzzle::complete(Step& win) {
+  if (!hinted_) return;
+  win.hinted([this] {
+    for (const std::string& object : next()) game.hintEffect->HintShowAnm(object);
+  });
+}
+
+void PiecePuzzle::enter() {
+  if (!hinted_) Puzzle::enter();
 }
 
 bool PiecePuzzle::restore(const Value& state) {
@@ -154,7 +166,15 @@ void PiecePuzzle::sketchGround(const std::string& place, Point at, const std::ve
     reach.y = std::max({reach.y, -area.top, area.top + area.height});
   }
   constexpr double edge = 15;
-  sketchBoard(place, at, {2 * (reach.x + edge), 2 * (reach.y + edge)}).look = look;
+  const Point size{2 * (reach.x + edge), 2 * (reach.y + edge)};
+  Object& there = sketchBoard(place, at, size);
+  if (there.kind == Kind::Sprite) return void(there.look = look);
+  Object& ground = game.stage.create(Kind::Sprite, "back " + board, board);  // a group is nothing to be seen
+  ground.look = look;
+  ground.label = " ";
+  ground.width = size.x;
+  ground.height = size.y;
+  ground.input = true;
 }
 
 Point PiecePuzzle::onMap(const Names& map, double cell, int column, int row) {
@@ -189,6 +209,16 @@ Object& PiecePuzzle::sketchPiece(const std::string& object, const std::string& d
   focus.opacity = 0;
   game.stage.attach(focus.name, object);
   return drawn;
+}
+
+void PiecePuzzle::cut(Object& piece, const std::string& drawing, Point whole, Point home) const {
+  piece.clip = around({}, {piece.width, piece.height});
+  Object& picture = game.stage.create(Kind::Sprite, piece.name + "_picture", piece.name);
+  picture.picture = "things/" + drawing;
+  picture.x = -home.x;
+  picture.y = -home.y;
+  picture.width = whole.x;
+  picture.height = whole.y;
 }
 
 Object& PiecePuzzle::sketchFlat(const std::string& object, engine::Colour colour, Point at, Point size) const {

@@ -12,6 +12,7 @@
 //   FlowPuzzle      turned tiles lead something to its goals        water in channels, light between mirrors
 //   GlidePuzzle     what has been pushed goes on until it is stopped  a boat in the current
 //   UntanglePuzzle  pins are dragged until no two threads cross     a knotted spell
+//   BoltPuzzle      bolts that pass once all bars are in line   the lock of a lighthouse
 //   PourPuzzle      layers are poured until each flask holds one    waters that have mixed
 #pragma once
 
@@ -31,7 +32,9 @@ class PiecePuzzle : public Puzzle {
         prefix(rows.piece),
         start(std::move(start)),
         solution(std::move(solution)),
-        now(this->start) {}
+        now(this->start) {
+    if constexpr (requires { rows.hinted; }) hinted_ = rows.hinted;
+  }
 
   // What a kind is.
   virtual bool possible(const State& state) const = 0;  // it may come from a damaged file
@@ -40,6 +43,7 @@ class PiecePuzzle : public Puzzle {
   virtual void bind() = 0;                   // what happens when they are clicked or dragged
   virtual void letGo() {}                    // of what has been picked up, since something else happens
   virtual Names shining() const = 0;         // what lights up, one after the other, when it is won
+  virtual Names next() const { return {}; }  // what a hint shows; see complete()
 
   // To the target, with the input locked; `then` comes when all have arrived.
   virtual void go(const State& target, double seconds, Action then);
@@ -66,6 +70,8 @@ class PiecePuzzle : public Puzzle {
   static Rect around(Point middle, Point size);
   static std::vector<Rect> around(const std::vector<Point>& middles, Point size);
   Object& sketchPiece(const std::string& object, const std::string& drawing, Point at, Point size) const;
+  // The piece shows its part of a larger drawing, which lies around the middle of the board.
+  void cut(Object& piece, const std::string& drawing, Point whole, Point home) const;
   Object& sketchFlat(const std::string& object, engine::Colour colour, Point at, Point size) const;
   void span(Object& line, Point from, Point to) const;
 
@@ -73,7 +79,11 @@ class PiecePuzzle : public Puzzle {
   const State start, solution;
   State now;
 
+  // A small puzzle has no buttons of its own: the hint stays, and shows what to click next.
+  void complete(Step& win) override;
+
  private:
+  void enter() override;
   bool restore(const Value& state) override;
   Value state() const override { return now; }
   void show() override;
@@ -81,6 +91,8 @@ class PiecePuzzle : public Puzzle {
   void reset() override;
   void skip() override;
   void celebrate();
+
+  bool hinted_ = false;
 };
 
 }  // namespace game

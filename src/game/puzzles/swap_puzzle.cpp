@@ -6,6 +6,7 @@
 #include "game/core/game.h"
 #include "game/services/locks.h"
 #include "game/toolkit/anim.h"
+#include "game/toolkit/geometry.h"
 
 namespace game {
 
@@ -19,28 +20,19 @@ SwapPuzzle::SwapPuzzle(Game& game, SwapRows rows)
 
 void SwapPuzzle::sketch(const std::string& place, Point at) const {
   sketchGround(place, at, around(rows_.places, rows_.size));
+  Point whole;
+  for (const Point& place : rows_.places) {
+    whole.x = std::max(whole.x, 2 * std::abs(place.x) + rows_.size.x);
+    whole.y = std::max(whole.y, 2 * std::abs(place.y) + rows_.size.y);
+  }
   const bool coloured = *std::ranges::max_element(rows_.kinds) <= std::ssize(kKinds);
   for (int number = 1; number <= std::ssize(start); ++number) {
     Object& piece = sketchPiece(this->piece(number), "", rows_.places[std::ranges::find(start, number) - start.begin()],
                                 rows_.size);
     if (!rows_.labels.empty()) piece.label = rows_.labels[number - 1];
     if (coloured) piece.tint = kKinds[rows_.kinds[number - 1] - 1];
-    if (!rows_.picture.empty()) cut(piece);
-  }
-}
-
-// Shows the part of the whole picture that lies where the piece belongs.
-void SwapPuzzle::cut(Object& piece) const {
-  const int number = std::stoi(piece.name.substr(prefix.size()));
-  const Point home = rows_.places[std::ranges::find(solution, number) - solution.begin()], size = rows_.size;
-  piece.clip = {-size.x / 2, -size.y / 2, size.x, size.y};
-  Object& whole = game.stage.create(Kind::Sprite, piece.name + "_picture", piece.name);
-  whole.picture = "things/" + rows_.picture;
-  whole.x = -home.x;
-  whole.y = -home.y;
-  for (const Point& place : rows_.places) {
-    whole.width = std::max(whole.width, 2 * std::abs(place.x) + size.x);
-    whole.height = std::max(whole.height, 2 * std::abs(place.y) + size.y);
+    if (!rows_.picture.empty())
+      cut(piece, rows_.picture, whole, rows_.places[std::ranges::find(solution, number) - solution.begin()]);
   }
 }
 
@@ -67,6 +59,17 @@ Names SwapPuzzle::shining() const {
   return inPlace;
 }
 
+// The two that change places next; or the one that is still wanted, when the player has picked one up.
+Names SwapPuzzle::next() const {
+  for (std::size_t place = 0; place < now.size(); ++place) {
+    if (now[place] == solution[place]) continue;
+    const int here = now[place], wanted = solution[place];
+    if (selected_ == 0) return {piece(here), piece(wanted)};
+    return {piece(selected_ == here ? wanted : selected_ == wanted ? here : selected_)};
+  }
+  return {};
+}
+
 void SwapPuzzle::select(int piece, bool on) {
   selected_ = on ? piece : 0;
   sound("click");
@@ -80,6 +83,12 @@ void SwapPuzzle::letGo() {
 void SwapPuzzle::click(int piece) {
   if (selected_ == 0) return select(piece, true);
   if (selected_ == piece) return select(piece, false);
+  const Point from = rows_.places[placeOf(selected_)], to = rows_.places[placeOf(piece)];
+  if (Len(from, to) > rows_.reach) {
+    refuse();
+    letGo();
+    return select(piece, true);
+  }
   const int first = std::exchange(selected_, 0);
   game.locks->Lock(true);
   swap(placeOf(first), placeOf(piece), [this] { moved(); });

@@ -17,6 +17,8 @@ struct SwapRows {
   Names labels = {};       // of each piece
   Point size{84, 84};
   std::string picture = "";  // a drawing that is cut into all of them
+  bool hinted = false;       // see PiecePuzzle::complete()
+  double reach = 1e9;        // how far apart two places may be whose pieces change
 };
 
 class SwapPuzzle : public PiecePuzzle {
@@ -31,9 +33,9 @@ class SwapPuzzle : public PiecePuzzle {
   void bind() override;
   void letGo() override;
   Names shining() const override;
+  Names next() const override;
   void go(const State& target, double seconds, Action then) override;
 
-  void cut(Object& piece) const;
   std::size_t placeOf(int piece) const;
   void select(int piece, bool on);
   void click(int piece);

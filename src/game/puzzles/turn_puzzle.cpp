@@ -39,6 +39,11 @@ bool TurnPuzzle::possible(const State& state) const {
          std::all_of(state.begin(), state.end(), [&](int step) { return step >= 0 && step < rows_.steps; });
 }
 
+Names TurnPuzzle::next() const {
+  const auto wrong = std::ranges::mismatch(now, solution).in1;
+  return wrong == now.end() ? Names{} : Names{piece(static_cast<int>(wrong - now.begin()) + 1)};
+}
+
 void TurnPuzzle::arrange(double seconds) {
   for (std::size_t i = 0; i < now.size(); ++i) {
     const std::string object = piece(i + 1);

@@ -29,6 +29,7 @@ struct TurnRows {
     double angle = 0;
   };
   std::vector<Handle> handles;
+  bool hinted = false;  // see PiecePuzzle::complete(); only where each click turns one piece
 };
 
 class TurnPuzzle : public PiecePuzzle {
@@ -41,6 +42,7 @@ class TurnPuzzle : public PiecePuzzle {
   void arrange(double seconds) override;
   void bind() override;
   Names shining() const override { return pieces(now.size()); }
+  Names next() const override;
   std::string handle(std::size_t number) const;
 
   const TurnRows rows_;

@@ -19,12 +19,12 @@ std::string gateTarget(std::string_view gate) {
 
 void Gates::Gate_MDown(const std::string& gate, std::optional<Point> from) {
   const std::string target = gateTarget(gate);
-  if (isZone(target))
-    game_.navigation->GotoSubRoom(target, from);
-  else if (game_.stage.exists(target))
-    game_.navigation->GotoRoom(target);
-  else if (!target.empty())
-    game_.captions->ShowBbt("no_way");
+  if (isZone(target)) return game_.navigation->GotoSubRoom(target, from);
+  if (target.empty()) return;
+  if (!game_.stage.exists(target)) return game_.captions->ShowBbt("no_way");
+  // The story may send the player on from inside a zone.
+  if (game_.navigation->IsInSubRoom()) game_.navigation->CloseSubRoom();
+  game_.navigation->GotoRoom(target);
 }
 
 void Gates::Gate_MEnter(const std::string& gate, std::optional<CursorId> cursor) {

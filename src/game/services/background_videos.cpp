@@ -1,7 +1,12 @@
 #include "game/services/background_videos.h"
 
+#include <algorithm>
+
+#include "game/core/events.h"
 #include "game/core/game.h"
 #include "game/core/names.h"
+#include "game/core/navigation.h"
+#include "game/core/rooms.h"
 #include "game/hints/search.h"
 #include "game/rules/progress.h"
 #include "game/services/place_hooks.h"
@@ -17,6 +22,9 @@ void BackgroundVideos::VidStaticInit(const BackgroundVideo& video) {
     game_.stage[clip].visible = false;
     game_.stage[clip].scenery = true;
   }
+  for (const std::string& reaction : video.reactions) game_.stage[reaction].visible = false;
+  for (const Names* events : {&video.from, &video.until})
+    game_.events->AddFollower(*events, [this, name] { follow(name); });
   game_.hooks->ZRMeventAdd("PreOpenBefore", video.place, [this, &added] {
     if (isWanted(added)) game_.stage[added.name()].visible = true;
   });
@@ -38,6 +46,32 @@ void BackgroundVideos::VidStaticInitAll() {
 
 bool BackgroundVideos::isWanted(const Running& running) const {
   return running.told || game_.progress->isBetween(running.video.from, running.video.until);
+}
+
+void BackgroundVideos::follow(const std::string& video) {
+  Running& running = videos_[video];
+  const std::string& place = running.video.place;
+  if (place != game_.rooms->GetCurrentRoom() && place != game_.navigation->GetCurrentSubRoom()) return;
+  if (!isWanted(running)) VidStaticDetach(video);
+  else if (!running.started) play(running, true);
+}
+
+void BackgroundVideos::VidPlay(const std::string& video, Action end) {
+  const auto reacts = [&](const auto& entry) {
+    return std::ranges::find(entry.second.video.reactions, video) != entry.second.video.reactions.end();
+  };
+  const auto owner = std::ranges::find_if(videos_, reacts);
+  if (owner == videos_.end()) return game_.motion.play(video, "", std::move(end));
+  const auto give = [this, video, name = owner->first](bool way) {
+    hold(name, way);
+    game_.stage[videos_[name].name()].visible = !way;
+    game_.stage[video].visible = way;
+  };
+  give(true);
+  game_.motion.play(video, "", [give, end = std::move(end)] {
+    give(false);
+    if (end) end();
+  });
 }
 
 void BackgroundVideos::play(Running& running, bool draw) {

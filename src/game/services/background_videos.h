@@ -16,6 +16,7 @@ struct BackgroundVideo {
   Names from = {}, until = {};  // plays by itself from the one set of events until the other
   double least = 0, most = 0;   // seconds between two plays
   Names sounds = {};            // one for each clip that is heard
+  Names reactions = {};         // videos that take its place while the story plays them
 };
 
 class BackgroundVideos {
@@ -25,6 +26,9 @@ class BackgroundVideos {
   // For Init(). From then on it is known by its first clip.
   void VidStaticInit(const BackgroundVideo& video);
   void VidStaticInitAll();  // once the level knows which zones each room has
+
+  // Once, for the story.
+  void VidPlay(const std::string& video, Action end);
 
   // What the story does with it. Played or shown by these, it goes on whatever has happened.
   void VidStaticPlay(const std::string& video);
@@ -47,6 +51,7 @@ class BackgroundVideos {
 
   Running& tell(const std::string& video, bool on);
   bool isWanted(const Running& running) const;
+  void follow(const std::string& video);  // the story, while the player is there
   void play(Running& running, bool draw);
   void hold(const std::string& video, bool on);
   void mute(const Running& running, bool on);

@@ -2,8 +2,10 @@
 
 #include <algorithm>
 
+#include "game/core/events.h"
 #include "game/core/game.h"
 #include "game/core/names.h"
+#include "game/core/navigation.h"
 #include "game/core/zones.h"
 #include "game/hints/search.h"
 #include "game/rules/progress.h"
@@ -97,9 +99,7 @@ void Sounds::SoundEnvAdd(const std::string& name, bool on) {
   else sound_.stop(file(name), 0.75);
 }
 
-void Sounds::SoundEnvInit(const std::string& name, const std::string& owner, Names from, Names until) {
-  ambiences_.push_back({name, owner, std::move(from), std::move(until)});
-}
+void Sounds::SoundEnvInit(Ambience ambience) { ambiences_.push_back(std::move(ambience)); }
 
 void Sounds::SoundEnvInitAll() {
   for (const Ambience& ambience : ambiences_) {
@@ -107,10 +107,15 @@ void Sounds::SoundEnvInitAll() {
     const Action start = [this, ambience] {
       if (game_.progress->isBetween(ambience.from, ambience.until)) SoundEnvAdd(ambience.name, true);
     };
-    game_.hooks->ZRMeventAdd("PreOpenAfter", ambience.owner, start);
-    game_.hooks->ZRMeventAdd("PreCloseAfter", ambience.owner, stop);
-    if (isZone(ambience.owner)) continue;
-    for (const std::string& place : game_.hintSearch->placesIn(ambience.owner)) {
+    for (const Names* events : {&ambience.from, &ambience.until})
+      game_.events->AddFollower(*events, [this, ambience] {
+        if (game_.navigation->GetCurrentPlace() == ambience.place)
+          SoundEnvAdd(ambience.name, game_.progress->isBetween(ambience.from, ambience.until));
+      });
+    game_.hooks->ZRMeventAdd("PreOpenAfter", ambience.place, start);
+    game_.hooks->ZRMeventAdd("PreCloseAfter", ambience.place, stop);
+    if (isZone(ambience.place)) continue;
+    for (const std::string& place : game_.hintSearch->placesIn(ambience.place)) {
       game_.hooks->ZRMeventAdd("PreOpenAfter", place, stop);
       game_.hooks->ZRMeventAdd("PreCloseAfter", place, [this, start] {
         if (game_.zones->GetSubRoomOpened().empty()) start();

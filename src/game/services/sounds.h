@@ -10,6 +10,13 @@ namespace game {
 
 class Game;
 
+// A sound that goes on and on in a room or zone, but not while something lies over it: from the one set of events
+// until the other.
+struct Ambience {
+  std::string name, place;
+  Names from = {}, until = {};
+};
+
 class Sounds {
  public:
   explicit Sounds(Game& game);
@@ -30,9 +37,7 @@ class Sounds {
 
   void SoundEnv(const std::string& name = "");             // this ambience alone
   void SoundEnvAdd(const std::string& name, bool on);      // beside the others
-  // Plays in a room or zone, but not while something lies over it; and only from the one set of
-  // events until the other. For Init(): it is bound when the level has loaded.
-  void SoundEnvInit(const std::string& name, const std::string& owner, Names from = {}, Names until = {});
+  void SoundEnvInit(Ambience ambience);  // for Init(): it is bound when the level has loaded
   void SoundEnvInitAll();
 
   // Unless it loops, other music follows.
@@ -48,11 +53,6 @@ class Sounds {
  private:
   void stopOthers(engine::SoundChannel channel, double fade, const std::string& but = "");
   void goOn();
-
-  struct Ambience {
-    std::string name, owner;
-    Names from, until;
-  };
 
   Game& game_;
   engine::Sound& sound_;

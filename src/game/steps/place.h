@@ -2,7 +2,9 @@
 #pragma once
 
 #include "game/core/zones.h"
+#include "game/services/background_videos.h"
 #include "game/services/notes.h"
+#include "game/services/sounds.h"
 #include "game/steps/step.h"
 
 namespace game {
@@ -13,6 +15,15 @@ class Puzzle;
 struct Playable {
   std::shared_ptr<Puzzle> what;
   Names after;
+  bool closeUp = false;  // a click on its spot brings it near, and one beside it puts it back
+};
+
+// Something that moves when it is clicked, just for the fun of it.
+struct Toy {
+  std::string object;
+  std::string sequence = "", sound = "";
+  std::string idle = "";  // what it does all the time
+  bool leaves = false;    // and does not come back
 };
 
 // A zoom zone of a room.
@@ -23,6 +34,8 @@ struct ZoneRows {
   std::vector<Note> notes;
   Playable puzzle;
   Point size{640, 480};
+  std::string arrival = "";  // a step that happens by itself when the player comes near
+  std::vector<Toy> toys = {};
 };
 
 // Something that happens here because of an event elsewhere: at once, or when the player comes back.
@@ -32,13 +45,25 @@ struct Consequence {
   bool instant = false;
 };
 
+// What happens by itself when the player comes in, as soon as these steps are done.
+struct Arrival {
+  std::string step;  // one without a row of its own only tells that the story has come this far
+  Names after = {};
+};
+
 struct RoomRows {
   std::string name;  // "square" for "rm_square"
   Names exits;       // gates to other rooms, scenes and mini-games: "grm_square_street"
   std::string backdrop = "street";  // what kind of place it is, see window/places.h
-  std::vector<Step> steps;
-  std::vector<ZoneRows> zones;
-  std::vector<Consequence> consequences;
+  std::string ambience = "";        // "aud_docks_env"
+  std::string theme = "";           // music that greets the player
+  std::vector<Arrival> arrivals = {};
+  std::vector<Step> steps = {};
+  std::vector<ZoneRows> zones = {};
+  std::vector<Consequence> consequences = {};
+  std::vector<Toy> toys = {};
+  std::vector<BackgroundVideo> videos = {};  // of the room and its zones, and so are the sounds
+  std::vector<Ambience> sounds = {};
 };
 
 // A puzzle that fills the screen, with what is found and used there.

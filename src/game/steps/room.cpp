@@ -1,22 +1,39 @@
 #include "game/steps/room.h"
 
+#include <algorithm>
+
 #include "game/core/events.h"
 #include "game/core/game.h"
 #include "game/core/navigation.h"
 #include "game/rules/progress.h"
+#include "game/services/background_videos.h"
 #include "game/services/captions.h"
+#include "game/services/cursors.h"
+#include "game/services/sounds.h"
 #include "game/steps/puzzle.h"
 #include "game/steps/sketch.h"
+#include "game/toolkit/anim.h"
 
 namespace game {
 
 Room::Room(Game& game, RoomRows rows) : PuzzleHost(game, "rm_" + rows.name), rows(std::move(rows)) {}
 
 void Room::Tell() {
-  tell({name, name, {}, "", name}, rows.steps, {});
+  std::vector<Step> steps = rows.steps;
+  for (Step& step : steps) {
+    if (!step.filmed || !isOpening(step.event)) continue;
+    step.afterCheck = [this, own = step.afterCheck] {
+      if (own) own();
+      greet();
+    };
+  }
+  tell({name, name, {}, "", name}, std::move(steps), {});
   for (const ZoneRows& zone : rows.zones)
     tell({name, name, "zz_" + zone.name, "gzz_" + rows.name + "_" + zone.name, name}, zone.steps, zone.puzzle);
   for (const Consequence& consequence : rows.consequences) game.steps->Define(name, consequence);
+  // Who is elsewhere then can be shown the way.
+  for (const Arrival& arrival : rows.arrivals)
+    if (!arrival.after.empty()) game.steps->Define(name, {arrival.after, {frees(arrival.step)}, true});
 }
 
 void Room::Sketch() { sketch(game, rows); }
@@ -34,17 +51,79 @@ void Room::Init() {
         if (zone.opens.Close) zone.opens.Close();
       };
     }
+    if (!zone.arrival.empty())
+      opens.Open = [this, &zone] {
+        if (zone.opens.Open) zone.opens.Open();
+        if (!isDone(zone.arrival)) game.steps->perform(zone.arrival);
+      };
     game.zones->Define("zz_" + zone.name, opens);
     for (const Note& note : zone.notes) game.notes->NoteInit(note);
+    for (const Toy& toy : zone.toys) bind(toy);
   }
+  for (const Toy& toy : rows.toys) bind(toy);
+  for (const BackgroundVideo& video : rows.videos) game.videos->VidStaticInit(video);
+  for (const Ambience& sound : rows.sounds) game.sounds->SoundEnvInit(sound);
+}
+
+void Room::bind(const Toy& toy) {
+  const Action idle = [this, &toy] {
+    if (!toy.idle.empty()) game.motion.playLoop(toy.object, toy.idle);
+  };
+  idle();
+  if (toy.sequence.empty()) return;
+  Object& object = game.stage[toy.object];
+  game.cursors->showOver(object, CURSOR_HAND);
+  object.onPress = [this, &toy, idle] {
+    game.stage[toy.object].input = false;
+    const Action end = [this, &toy, idle] {
+      if (toy.leaves) return void(game.stage[toy.object].visible = false);
+      game.stage[toy.object].input = true;
+      idle();
+    };
+    game.anim->AnimPlay(toy.object, toy.sequence, end, toy.sound);
+  };
+}
+
+bool Room::isOpening(const std::string& event) const {
+  return std::ranges::any_of(rows.arrivals,
+                             [&](const Arrival& arrival) { return arrival.after.empty() && arrival.step == event; });
+}
+
+bool Room::isDark() const {
+  return std::ranges::any_of(
+      rows.steps, [&](const Step& step) { return step.filmed && isOpening(step.event) && !isDone(step.event); });
+}
+
+bool Room::isDone(const std::string& event) const { return game.progress->IsEventDone(event); }
+
+void Room::greet() {
+  if (!rows.theme.empty()) game.sounds->SoundTheme(rows.theme);
+}
+
+void Room::PreOpen() {
+  if (!rows.ambience.empty()) game.sounds->SoundEnv(rows.ambience);
+  if (isDark()) game.stage[name].tint = {0, 0, 0};
 }
 
 void Room::Open() {
   const std::string first = "opn_" + rows.name;
-  if (game.progress->IsEventDone(first)) return OpenAgain();
-  game.progress->SetEventDone(first);
-  game.events->CallEventHandler(first);
-  game.captions->ShowBbtOpn(name);
+  if (isDone(first)) {
+    OpenAgain();
+  } else {
+    game.progress->SetEventDone(first);
+    game.events->CallEventHandler(first);
+    game.captions->ShowBbtOpn(name);
+    if (!isDark()) greet();
+  }
+  arrive();
+}
+
+void Room::arrive() {
+  for (const Arrival& arrival : rows.arrivals) {
+    if (isDone(arrival.step) || !game.progress->CheckRequirements(arrival.after)) continue;
+    if (game.steps->rows().contains(arrival.step)) return game.steps->perform(arrival.step);
+    game.progress->SetEventDone(arrival.step);
+  }
 }
 
 Puzzle* Room::puzzle() const {

@@ -12,6 +12,7 @@ class Room : public PuzzleHost {
   void Tell() override;
   void Sketch() override;
   void Init() override;
+  void PreOpen() override;
   void Open() override;  // the first time, the room becomes part of the story
 
  protected:
@@ -20,6 +21,14 @@ class Room : public PuzzleHost {
   Puzzle* puzzle() const override;
 
   RoomRows rows;  // complete before Tell()
+
+ private:
+  bool isDone(const std::string& event) const;
+  bool isOpening(const std::string& event) const;  // the player sees it before anything else
+  bool isDark() const;                             // nothing is to be seen yet, since a film shows it first
+  void greet();
+  void bind(const Toy& toy);
+  void arrive();
 };
 
 }  // namespace game

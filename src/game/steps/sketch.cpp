@@ -90,6 +90,22 @@ class Sketcher {
     }
   }
 
+  // What moves by itself in a place. It reacts where it is.
+  void videos(const std::string& place, const std::vector<BackgroundVideo>& videos, const std::function<Point()>& spot) {
+    for (const BackgroundVideo& video : videos) {
+      if (video.place != place) continue;
+      const bool named = game_.platform.texts.has("pop_" + video.clips.front());
+      const Point at = named ? spot() : Point{};
+      for (const Names* clips : {&video.clips, &video.reactions})
+        for (const std::string& clip : *clips) {
+          Object& object = make(clip, place, at, named ? "scenery" : "none");
+          object.width = kScenery.x;
+          object.height = kScenery.y;
+          nameAfter(game_, object, video.clips.front());
+        }
+    }
+  }
+
   void item(const std::string& name) {
     if (!game_.stage.exists(kItemHub)) game_.stage.create(Kind::Group, kItemHub);
     Object& item = make(name, kItemHub, {}, "item");
@@ -97,6 +113,13 @@ class Sketcher {
     item.width = 122;  // as a slot, so that its name can be read there
     item.height = 98;
     item.onDrop = [this_ = &game_, name] { this_->drops->UseItem(name); };
+  }
+
+  void toy(const std::string& place, const Toy& toy, Point at) {
+    played(place, toy.object, toy.sequence, at);
+    Object& object = game_.stage[toy.object];
+    object.clips.try_emplace(toy.idle);
+    object.input = !toy.sequence.empty();
   }
 
  private:
@@ -119,18 +142,23 @@ class Sketcher {
     return object;
   }
 
+  // The picture or the character that something is done to.
+  static std::string subject(const Step& step) {
+    if (step.kind != Step::Kind::Use && step.kind != Step::Kind::Click) return "";
+    if (step.talked) return step.talked->figure;
+    return step.played.empty() ? "" : step.played.front().object;
+  }
+
   // Where one thing after the other is done to the same picture, each lies where the one before has been.
   void followUp(const std::string& name, const Step& before, const std::vector<Step>& steps) {
-    const auto changes = [](const Step& step) {
-      const bool touched = step.kind == Step::Kind::Use || step.kind == Step::Kind::Click;
-      return touched && !step.played.empty() ? step.played.front().object : "";
-    };
     const auto follows = [&](const Step& step) {
-      const auto enabled = [&](const Effect& effect) { return effect.object == thingOf(step, name); };
-      return changes(step) == changes(before) && std::any_of(before.enables.begin(), before.enables.end(), enabled);
+      const auto freed = [&](const Effect& effect) {
+        return effect.object == step.event || effect.object == thingOf(step, name);
+      };
+      return subject(step) == subject(before) && std::any_of(before.enables.begin(), before.enables.end(), freed);
     };
     const auto next = std::find_if(steps.begin(), steps.end(), follows);
-    if (changes(before).empty() || next == steps.end()) return;
+    if (subject(before).empty() || next == steps.end()) return;
     const Object& here = game_.stage[thingOf(before, name)];
     Object& there = game_.stage[thingOf(*next, name)];
     there.x = here.x;
@@ -139,6 +167,8 @@ class Sketcher {
 
   // What is clicked or taken. Other steps may speak of it, so it must be there before them.
   void thing(const std::string& place, const std::string& name, const Step& step, Point at) {
+    const Object* there = game_.stage.find(subject(step));
+    if (there && game_.stage.parent(there->name) == place) at = {there->x, there->y};
     if (!step.played.empty()) at.y -= 24;  // what moves behind it has its name below
     const std::string look = step.kind == Step::Kind::Get ? "item" : step.kind == Step::Kind::Win ? "none" : "place";
     Object& object = make(thingOf(step, name), place, at, look);
@@ -153,7 +183,8 @@ class Sketcher {
   }
 
   void surroundings(const std::string& place, const std::string& name, const Step& step, Point at) {
-    for (const Step::Play& part : step.played) played(place, part.object, part.sequence, at);
+    for (const Step::Play& part : step.played)
+      if (!part.seen) played(place, part.object, part.sequence, at);
     if (step.idle)
       for (const std::string& sequence : {step.idle->sequence, step.idle->after})
         played(place, step.idle->object, sequence, at);
@@ -282,7 +313,9 @@ void sketch(Game& game, const RoomRows& room) {
   Sketcher sketcher(game);
   const std::string name = "rm_" + room.name;
   sketcher.backdrop(name, room.backdrop, {512, 384}, {1366, 768});
-  Spots spots(kRoomArea, room.zones.size() + room.steps.size() + room.consequences.size());
+  const auto here = [&](const BackgroundVideo& video) { return video.place == name; };
+  Spots spots(kRoomArea, room.zones.size() + room.steps.size() + room.consequences.size() + room.toys.size() +
+                             static_cast<std::size_t>(std::ranges::count_if(room.videos, here)));
   Spots exits({kRoomArea.left, kExits - 1, kRoomArea.width, 2}, room.exits.size());
   for (const std::string& exit : room.exits) sketcher.gate(exit, name, exits.next());
   for (const ZoneRows& zone : room.zones) {
@@ -294,11 +327,27 @@ void sketch(Game& game, const RoomRows& room) {
     sketcher.gate("gzz_" + room.name + "_" + zone.name, name, spots.next());
     const Rect inside{-zone.size.x * 0.45, -zone.size.y * 0.4, zone.size.x * 0.9, zone.size.y * 0.8};
     sketchNotes(game, zz, zone.notes);
-    sketcher.steps(zz, zone.steps, Spots(inside, zone.steps.size()));
-    if (zone.puzzle.what) zone.puzzle.what->sketch(zz, {});
+    sketcher.videos(zz, room.videos, [&] { return Point{0, inside.top / 2}; });
+    Spots inZone(inside, zone.steps.size() + zone.toys.size());
+    for (const Toy& toy : zone.toys) sketcher.toy(zz, toy, inZone.next());
+    sketcher.steps(zz, zone.steps, inZone);
+    if (!zone.puzzle.what) continue;
+    std::string under = zz;
+    if (zone.puzzle.closeUp) {
+      under = "obj_" + zone.name + "_win_" + zone.puzzle.what->name + "_zoom";
+      Object& near = game.stage.create(Kind::Group, under, zz);
+      near.visible = false;
+      near.depth = 12;
+    }
+    zone.puzzle.what->sketch(under, {});
   }
+  for (const Toy& toy : room.toys) sketcher.toy(name, toy, spots.next());
   for (const Consequence& consequence : room.consequences) sketcher.pictures(name, consequence.effects, spots.next());
+  sketcher.videos(name, room.videos, [&] { return spots.next(); });
   sketcher.steps(name, room.steps, spots);
+  // Nobody has to do them.
+  for (const Arrival& arrival : room.arrivals)
+    if (game.steps->rows().contains(arrival.step)) game.stage[game.steps->thing(arrival.step)].look = "none";
 }
 
 void sketch(Game& game, const MiniGameRows& miniGame) {

@@ -30,6 +30,7 @@ struct Step {
     double seconds = 0;                          // of a pause
     std::function<void(Action end)> action = {};  // a movement of its own, which must call its end
     bool inRoom = false;                         // the zone closes first, and the room goes on
+    bool seen = false;                           // the view only goes to the object, and back after a while
   };
 
   Kind kind;
@@ -77,6 +78,9 @@ struct Step {
   Step& moves(std::function<void(Action)> action) { return played.push_back({"", "", 0, std::move(action)}), *this; }
   Step& thenInRoom(std::string object, std::string sequence) {
     return played.push_back({std::move(object), std::move(sequence), 0, {}, true}), *this;
+  }
+  Step& looksAt(std::string object, double seconds = 1) {
+    return played.push_back({.object = std::move(object), .seconds = seconds, .seen = true}), *this;
   }
   Step& begin(Effects effects) { return begins = std::move(effects), *this; }
   Step& end(Effects effects) { return ends = std::move(effects), *this; }

@@ -6,12 +6,14 @@
 #include "game/core/game.h"
 #include "game/core/names.h"
 #include "game/core/navigation.h"
+#include "game/core/room_transitions.h"
 #include "game/interface/complex_inv.h"
 #include "game/interface/inventory.h"
 #include "game/rules/hints.h"
 #include "game/rules/items.h"
 #include "game/rules/progress.h"
 #include "game/rules/puzzles.h"
+#include "game/services/background_videos.h"
 #include "game/services/captions.h"
 #include "game/services/cursors.h"
 #include "game/services/locks.h"
@@ -80,10 +82,7 @@ void Steps::init(const Bound& bound) {
   const Action happen = [this, &consequence = bound.consequence] {
     if (game_.progress->CheckRequirements(consequence.events)) apply(game_, consequence.effects);
   };
-  // A step that is played is raised moment by moment, and comes back as a whole.
-  for (const std::string& event : bound.consequence.events)
-    for (const char* moment : {"", "_end"})
-      game_.events->AddSubscriber(event + moment, happen, bound.consequence.instant ? kInstant : bound.room);
+  game_.events->AddFollower(bound.consequence.events, happen, bound.consequence.instant ? kInstant : bound.room);
 }
 
 void Steps::init(const StepPlace& place, const Step& step) {
@@ -122,7 +121,7 @@ void Steps::init(const StepPlace& place, const Step& step) {
   bind(step);
   if (!step.note) return;
   Note note = *step.note;
-  note.holds = false;
+  note.holds = note.holds && !inItemScene(place);
   note.preclose = [this, own = note.preclose, &place, &step] {
     if (own) own();
     if (!game_.progress->IsEventDone(step.event)) take(place, step);
@@ -172,6 +171,7 @@ void Steps::end(const StepPlace& place, const Step& step) {
   if (!hasHappened(step)) return;
   if (endsAsItBegins(step)) apply(game_, step.begins);
   for (const Step::Play& part : step.played) {
+    if (part.seen) continue;
     // A video is over; an animation rests where it ended, unless the row says otherwise.
     if (part.sequence.empty()) game_.stage.remove(part.object);
     else apply(game_, {stand(part.object, part.sequence)});
@@ -260,7 +260,9 @@ void Steps::play(const StepPlace& place, const Step& step, std::size_t part, Act
   const Action next = [this, &place, &step, part, end] { play(place, step, part + 1, end); };
   if (now.inRoom) leave(place);
   if (now.action) now.action(next);
+  else if (now.seen) game_.roomTransitions->LookAt(place.room, now.object, now.seconds, next);
   else if (now.object.empty()) game_.timers->StartTimer(now.seconds, next);
+  else if (now.sequence.empty()) game_.videos->VidPlay(now.object, next);
   else game_.anim->AnimPlay(now.object, now.sequence, next);
 }
 
@@ -294,7 +296,10 @@ void Steps::touch(const Step& step) {
     game_.locks->Lock(false);
     if (!idle.after.empty()) game_.motion.playLoop(idle.object, idle.after);
   };
-  game_.anim->AnimPlay(step.idle->object, step.idle->sequence, end, step.idle->sound);
+  if (!step.idle->sequence.empty())
+    return game_.anim->AnimPlay(step.idle->object, step.idle->sequence, end, step.idle->sound);
+  game_.sounds->SoundSfx(step.idle->sound);
+  game_.videos->VidPlay(step.idle->object, end);
 }
 
 }  // namespace game

@@ -33,14 +33,14 @@ std::unique_ptr<Module> mg_rivod(Game& game) {
   const Action teach = [&game, puzzle] {
     if (!puzzle->won()) game.tutorial->first("tutorial_mg");
   };
-  return std::make_unique<MiniGame>(
-      game, MiniGameRows{.name = "rivod",
-                         .room = "entrypoint",
-                         .backdrop = "room",
-                         .steps = {win("rivod").frees({"get_councilcascet", "get_keygates"}),
-                                   get("councilcascet").opensScene(), get("keygates")},
-                         .puzzle = {puzzle},
-                         .opens = teach});
+  return std::make_unique<MiniGame>(game,
+                                    MiniGameRows{.name = "rivod",
+                                                 .room = "entrypoint",
+                                                 .backdrop = "room",
+                                                 .steps = {win("rivod").frees({"get_councilcascet", "get_keygates"}),
+                                                           get("councilcascet").opensScene(), get("keygates")},
+                                                 .puzzle = {puzzle},
+                                                 .opens = teach});
 }
 
 }  // namespace game

@@ -18,7 +18,7 @@ struct Hall : Room {
                  .zones = {{.name = "desk", .steps = {get("pen")}}}}) {}
   void Init() override {
     Room::Init();
-    game.sounds->SoundEnvInit("aud_drops_env", name, {}, {"clk_tap"});
+    game.sounds->SoundEnvInit({"aud_drops_env", name, {}, {"clk_tap"}});
   }
   void PreOpen() override { game.sounds->SoundEnv("aud_hall_env"); }
 };
