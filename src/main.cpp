@@ -7,6 +7,7 @@
 #include "engine/folder_lock.h"
 #include "game/core/application.h"
 #include "story/main_game.h"
+#include "story/spring/spring.h"
 #include "window/script.h"
 #include "window/window.h"
 
@@ -61,7 +62,7 @@ int play(const Options& options) {
   engine::Engine engine(options.folders);
   engine.log.echo = true;
   engine.display.wideScreen = !options.narrow;
-  game::Application application(engine, {{"level", game::StartMainGame}}, "level");
+  game::Application application(engine, {{"level", game::StartMainGame}, {"levelext", game::StartSpring}}, "level");
   choosePlayer(engine, application.player);
 
   if (options.script.empty()) {

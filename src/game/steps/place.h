@@ -15,7 +15,8 @@ class Puzzle;
 struct Playable {
   std::shared_ptr<Puzzle> what;
   Names after;
-  bool closeUp = false;  // a click on its spot brings it near, and one beside it puts it back
+  // It comes near as soon as it can be played. A click beside it puts it back, and one on its spot brings it near again.
+  bool closeUp = false;
 };
 
 // Something that moves when it is clicked, just for the fun of it.
@@ -61,6 +62,7 @@ struct RoomRows {
   std::vector<Step> steps = {};
   std::vector<ZoneRows> zones = {};
   std::vector<Consequence> consequences = {};
+  std::vector<Note> notes = {};
   std::vector<Toy> toys = {};
   std::vector<BackgroundVideo> videos = {};  // of the room and its zones, and so are the sounds
   std::vector<Ambience> sounds = {};

@@ -27,7 +27,15 @@ void PuzzleHost::tell(const StepPlace& place, std::vector<Step> steps, const Pla
     puzzle.what->complete(*row);
     if (puzzle.closeUp) {
       operations[win + "_preopen"] = [&puzzle](const std::string&) { puzzle.what->play(); };
-      row->shown.push_back(run([this, win] { game.closeUps->mmgZoomShow(win); }));
+      const Action zoom = [this, win] { game.closeUps->mmgZoomShow(win); };
+      row->shown.push_back(run(zoom));
+      for (Step& step : steps) {
+        if (std::ranges::find(puzzle.after, step.event) == puzzle.after.end()) continue;
+        step.then([this, &puzzle, zoom, own = step.afterCheck] {
+          if (own) own();
+          if (game.progress->CheckRequirements(puzzle.after)) zoom();
+        });
+      }
     }
     const Action play = [this, &puzzle, where = place.zz.value_or("")] {
       if (puzzle.closeUp) game.closeUps->mmgZoomInit("win_" + puzzle.what->name);

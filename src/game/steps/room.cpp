@@ -60,6 +60,7 @@ void Room::Init() {
     for (const Note& note : zone.notes) game.notes->NoteInit(note);
     for (const Toy& toy : zone.toys) bind(toy);
   }
+  for (const Note& note : rows.notes) game.notes->NoteInit(note);
   for (const Toy& toy : rows.toys) bind(toy);
   for (const BackgroundVideo& video : rows.videos) game.videos->VidStaticInit(video);
   for (const Ambience& sound : rows.sounds) game.sounds->SoundEnvInit(sound);

@@ -315,6 +315,7 @@ void sketch(Game& game, const RoomRows& room) {
   sketcher.backdrop(name, room.backdrop, {512, 384}, {1366, 768});
   const auto here = [&](const BackgroundVideo& video) { return video.place == name; };
   Spots spots(kRoomArea, room.zones.size() + room.steps.size() + room.consequences.size() + room.toys.size() +
+                             room.notes.size() +
                              static_cast<std::size_t>(std::ranges::count_if(room.videos, here)));
   Spots exits({kRoomArea.left, kExits - 1, kRoomArea.width, 2}, room.exits.size());
   for (const std::string& exit : room.exits) sketcher.gate(exit, name, exits.next());
@@ -341,6 +342,7 @@ void sketch(Game& game, const RoomRows& room) {
     }
     zone.puzzle.what->sketch(under, {});
   }
+  for (const Note& note : room.notes) sketchNote(game, name, note, spots.next());
   for (const Toy& toy : room.toys) sketcher.toy(name, toy, spots.next());
   for (const Consequence& consequence : room.consequences) sketcher.pictures(name, consequence.effects, spots.next());
   sketcher.videos(name, room.videos, [&] { return spots.next(); });

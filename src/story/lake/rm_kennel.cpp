@@ -6,7 +6,6 @@
 #include "game/puzzles/zone_hunt.h"
 #include "game/rules/gates.h"
 #include "game/rules/progress.h"
-#include "game/services/close_up.h"
 #include "game/steps/room.h"
 #include "game/toolkit/anim.h"
 #include "story/lake/modules.h"
@@ -188,9 +187,7 @@ ZoneRows Kennel::guns() {
   return {.name = "guns",
           .steps =
               {
-                  use("glasspart").plays(doors, "use_partglass").then([this] {
-                    game.closeUps->mmgZoomShow("win_stainedglass");
-                  }),
+                  use("glasspart").plays(doors, "use_partglass"),
                   win("stainedglass")
                       .pauses(0.6)
                       .plays(doors, "open_doors")
