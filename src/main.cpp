@@ -7,6 +7,7 @@
 #include "engine/folder_lock.h"
 #include "game/core/application.h"
 #include "story/main_game.h"
+#include "story/menu/menu.h"
 #include "story/spring/spring.h"
 #include "window/script.h"
 #include "window/window.h"
@@ -18,6 +19,7 @@ constexpr const char* kHelp = R"(usage: play [options]
   --script FILE   play what the file says, without a window ("-" reads the standard input)
   --size WxH      of the window, or of a script's pictures
   --narrow        on a 4:3 field instead of a wide one
+  --menu          a script begins in the menu, as the game does, and not in the town
   --assets DIR    where texts, scenes, pictures and sounds are
   --help          this text
 )";
@@ -34,10 +36,11 @@ struct Options {
   std::string script;
   int width = 0, height = 0;
   bool narrow = false;
+  bool menu = false;
 };
 
-// Until there are menus, everybody plays as the one player of this machine, and nobody asks before a new game
-// takes the place of one that is lost.
+// A script that begins in the middle of the game is played by somebody, and nobody asks before a new game takes
+// the place of one that is lost.
 void choosePlayer(engine::Engine& engine, game::Player& player) {
   const auto known = engine.profiles.current();
   if (!known) engine.profiles.add("Player");
@@ -61,9 +64,13 @@ int play(const Options& options) {
   if (lock.isOpenElsewhere()) return sayThatItIsOpen(options);
   engine::Engine engine(options.folders);
   engine.log.echo = true;
-  engine.display.wideScreen = !options.narrow;
-  game::Application application(engine, {{"level", game::StartMainGame}, {"levelext", game::StartSpring}}, "level");
-  choosePlayer(engine, application.player);
+  engine.loadSettings();
+  if (options.narrow) engine.display.wideScreen = false;
+  const bool menu = options.menu || options.script.empty();
+  game::Application application(
+      engine, {{"menu", game::StartMenu}, {"level", game::StartMainGame}, {"levelext", game::StartSpring}},
+      menu ? "menu" : "level");
+  if (!menu) choosePlayer(engine, application.player);
 
   if (options.script.empty()) {
     window::Window window(engine, options.width ? options.width : 1366, options.height ? options.height : 768);
@@ -101,6 +108,7 @@ int main(int count, char** arguments) {
     const std::string& word = words[i];
     const bool more = i + 1 < words.size();
     if (word == "--narrow") options.narrow = true;
+    else if (word == "--menu") options.menu = true;
     else if (word == "--assets" && more) options.folders.assets = words[++i];
     else if (word == "--saves" && more) options.folders.saves = words[++i];
     else if (word == "--script" && more) options.script = words[++i];

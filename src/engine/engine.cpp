@@ -47,6 +47,21 @@ void Engine::switchLevel(Start start) {
   });
 }
 
+void Engine::loadSettings() {
+  const Settings stored = settings.load();
+  sound.volumes = stored.volumes;
+  display.gamma = stored.gamma;
+  display.fullScreen = stored.fullScreen;
+  display.wideScreen = stored.wideScreen;
+  display.systemCursor = stored.systemCursor;
+  display.performanceMode = stored.performanceMode;
+}
+
+bool Engine::saveSettings() {
+  return settings.save({sound.volumes, display.gamma, display.fullScreen, display.wideScreen, display.systemCursor,
+                        display.performanceMode});
+}
+
 void Engine::pauseLevel(bool on) {
   stage.pauseLevel(on);
   bus.send(message::kLevelPause, {{"pause", on ? 1 : 0}});

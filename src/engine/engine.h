@@ -77,6 +77,10 @@ class Engine {
   void switchLevel(Start start);  // as soon as the running handlers have returned
   bool loading() const { return loading_; }
 
+  // How loud, how bright and how large: from the last time, and for the next one. See settings.problem().
+  void loadSettings();
+  bool saveSettings();
+
   void pauseLevel(bool on);
   void tick(double seconds);
 

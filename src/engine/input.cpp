@@ -1,5 +1,6 @@
 #include "engine/input.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "engine/engine.h"
@@ -11,6 +12,9 @@ namespace {
 constexpr double kClick = 8;
 constexpr int kBackspace = 8;
 constexpr int kEnter = 13;
+
+// The bytes of a letter after its first one.
+bool continues(char c) { return (c & 0xC0) == 0x80; }
 }  // namespace
 
 void Input::tell(std::string_view name, Handler Properties::*handler) {
@@ -153,18 +157,20 @@ bool Input::droppedOn(std::string_view object, std::string_view target) const {
   return stage_.covers(target, pointer_) || stage_.covers(target, stage_.toField(object));
 }
 
-Object* Input::focused() const {
-  Object* object = stage_.find(focus_);
-  return object && stage_.live(*object) ? object : nullptr;
+const Object* Input::focused() const {
+  const Object* const field = stage_.find(focus_);
+  if (!field || !stage_.live(*field)) return nullptr;
+  for (const Object* object = field; object; object = object->parent)
+    if (!object->input) return nullptr;  // a window lies over it
+  return field;
 }
 
 void Input::key(int code) {
-  Object* field = focused();
-  if (field && code == kEnter) {
+  if (focused() && code == kEnter) {
     tell(focus_, &Properties::onSubmit);
-  } else if (field && code == kBackspace) {
-    std::string& text = field->text;
-    const auto continues = [](char c) { return (c & 0xC0) == 0x80; };
+  } else if (focused() && code == kBackspace) {
+    std::string& text = stage_[focus_].text;
+    if (std::exchange(stage_[focus_].marked, false)) text.clear();
     while (!text.empty() && continues(text.back())) text.pop_back();
     if (!text.empty()) text.pop_back();
   }
@@ -172,7 +178,13 @@ void Input::key(int code) {
 }
 
 void Input::type(std::string_view text) {
-  if (Object* field = focused()) field->text += text;
+  if (!focused()) return;
+  Object& field = stage_[focus_];
+  if (std::exchange(field.marked, false)) field.text.clear();
+  const auto letters = [](std::string_view of) {
+    return of.size() - static_cast<std::size_t>(std::count_if(of.begin(), of.end(), continues));
+  };
+  if (field.longest == 0 || letters(field.text) + letters(text) <= field.longest) field.text += text;
 }
 
 void Input::clear() {

@@ -27,9 +27,11 @@ class Input {
   void press(Point onField);  // a touch comes without a move before it: enter precedes press
   void release(Point onField);
 
-  // The developer keys go to the bus; text and Enter go to the text field that was pressed last.
+  // Every key goes to the bus; text and Enter go to the text field that was pressed last.
   void key(int code);
   void type(std::string_view text);
+  void focus(std::string_view field) { focus_ = field; }  // as if it had been pressed
+  const Object* focused() const;                          // the text field that takes the keys
 
   Point pointer() const { return pointer_; }
   const std::string& dragged() const { return dragged_; }  // what the drag handlers are called for
@@ -51,7 +53,6 @@ class Input {
   void tell(std::string_view object, Handler Properties::*handler);
   const std::string& held() const { return carried_.empty() ? dragged_ : carried_; }
   std::string under() const;
-  Object* focused() const;  // the text field that takes the keys
   void leave();
   void follow();
   void drop();

@@ -115,6 +115,8 @@ struct Properties {
   std::string text;      // an id of the string tables, or the text itself when literal
   bool literal = false;
   std::array<std::string, 5> parameters;  // put into the text as they are
+  std::size_t longest = 0;                // what is typed into a field, in letters; 0: no limit
+  bool marked = false;                    // of a field: the next letter takes the place of all
   TextStyle style;
 
   std::map<std::string, Clip> clips;  // what can be played: sequences by name, a video under ""

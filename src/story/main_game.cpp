@@ -4,8 +4,12 @@
 #include "game/core/game.h"
 #include "game/core/level_load.h"
 #include "game/interface/button_task.h"
+#include "game/interface/strategy_guide.h"
 #include "game/services/plus_markers.h"
 #include "game/services/tutorial.h"
+#include "story/guide.h"
+#include "story/menu/dialogs.h"
+#include "story/menu/menu.h"
 #include "story/lake/lake.h"
 #include "story/town/town.h"
 #include "story/world.h"
@@ -47,6 +51,7 @@ const std::vector<WidgetRow> kWidgets{
     {"int_map", 16},
     {"int_panel_notification", 10},
     {"int_button_guide", 12, true},
+    {"int_strategy_guide", 30, true},
     {"int_complex_inv", 9},
     {"int_dialog_hint", 20},
     {"int_button_task", 20},  // inside the bar
@@ -84,20 +89,28 @@ const Names kObjectives{
 
 }  // namespace
 
+Level mainGame() {
+  Level level{.name = "level", .type = "std", .startRoom = "rm_entrypoint", .level_tasks = kObjectives};
+  tell(level, {town(), lake()});
+  return level;
+}
+
 void StartMainGame(Game& game, const std::string& parameter) {
-  game.level = {.name = "level", .type = "std", .startRoom = "rm_entrypoint", .level_tasks = kObjectives};
-  tell(game.level, {town(), lake()});
+  game.level = mainGame();
   startLevel(game, parameter, townLessons());
 }
 
 void startLevel(Game& game, const std::string& parameter, std::vector<TutorialStep> lessons) {
   game.level.map = worldMap();
   game.level.collectibles = worldCollectibles();
+  game.level.guests = guestScreens();
   for (const WidgetRow& widget : kWidgets) {
     if (widget.collectors && !game.platform.config.collectorsEdition) continue;
     const bool other = game.level.type == "ext" && widget.inSpring > 0;
     game.ui.WidgetAdd(widget.name, other ? widget.inSpring : widget.depth);
   }
+  addSettingsDialogs(game);
+  game.ui.strategyGuide->author = [&game, level = game.level] { return guideTo(level, game.platform); };
   game.tutorial->Init(std::move(lessons));
   if (!LevelLoad(game, developerJump(game.platform.config, parameter)))
     return game.platform.switchLevel({"menu", "game"});

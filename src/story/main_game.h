@@ -1,13 +1,12 @@
 // The main game: what stands around the picture, its rooms, and what the heroine is after.
 #pragma once
 
-#include <string>
-
+#include "game/core/level.h"
 #include "game/services/tutorial.h"
 
 namespace game {
 
-class Game;
+Level mainGame();
 
 void StartMainGame(Game& game, const std::string& parameter);
 

@@ -229,6 +229,7 @@ void Painter::drawSelf(const Object& object, const Brush& brush) {
   if (object.kind == Kind::Group || object.kind == Kind::Timer) return;
   if (object.kind == Kind::Particles) return drawParticles(object, brush);
   const Point size = engine_.stage.size(object), middle = object.pictureOffset;
+  if (object.kind == Kind::TextField) drawCaret(object, size, brush);
   if (object.kind == Kind::Text || object.kind == Kind::TextField)
     return drawText(engine_.texts.shown(object), object.style,
                     {middle.x - size.x / 2, middle.y - size.y / 2, size.x, size.y}, brush);
@@ -238,6 +239,16 @@ void Painter::drawSelf(const Object& object, const Brush& brush) {
   if (object.kind == Kind::Grid && object.corners.size() == 16) return drawGrid(object, painted, brush);
   const Point drawn = size.x > 0 && size.y > 0 ? size : painted.size;
   show(painted, {middle.x - drawn.x / 2, middle.y - drawn.y / 2, drawn.x, drawn.y}, brush);
+}
+
+// Behind the last letter, or over all that the next one will replace.
+void Painter::drawCaret(const Object& field, Point size, const Brush& brush) {
+  if (engine_.input.focused() != &field) return;
+  const double height = field.style.size * 1.3, edge = size.x / 2 + 3;
+  Brush soft = brush;
+  soft.opacity *= 0.3;
+  if (field.marked) return quad(nullptr, {-edge, -height / 2, 2 * edge, height}, soft, field.style.colour);
+  if (std::fmod(time, 1) < 0.6) quad(nullptr, {edge, -height / 2, 2, height}, brush, field.style.colour);
 }
 
 void Painter::drawText(const std::string& text, const TextStyle& style, const Rect& area, const Brush& brush) {

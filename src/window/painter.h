@@ -89,6 +89,7 @@ class Painter {
 
   void draw(const engine::Object& object, Brush brush);
   void drawSelf(const engine::Object& object, const Brush& brush);
+  void drawCaret(const engine::Object& field, Point size, const Brush& brush);
   void drawText(const std::string& text, const TextStyle& style, const Rect& area, const Brush& brush);
   void drawSketch(const engine::Object& object, const Brush& brush);
   void drawLabel(const std::string& text, const Look& look, Point size, const Brush& brush);

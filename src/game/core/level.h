@@ -57,6 +57,9 @@ struct Level {
   MapRows map;                       // rooms that the level hasn't are not shown
   std::vector<CollectibleRows> collectibles;
 
+  // Screens that belong to no level and can be visited in all: what has been won and collected, and who made it.
+  std::map<std::string, ModuleMaker> guests;
+
   Names room_names;                            // of the modules, as they have been loaded
   std::map<std::string, std::string> exitroom;  // where a hidden-object scene leads back to
 };

@@ -1,12 +1,26 @@
 #include "game/core/module.h"
 
 #include "game/core/game.h"
+#include "game/core/rooms.h"
 
 namespace game {
+
+void Module::Back() { game.bus.send("Event_ButtonMenu_Click"); }
 
 Module& Modules::Add(std::unique_ptr<Module> module) {
   const std::string name = module->name;
   return *(modules_[name] = std::move(module));
+}
+
+Module& Modules::Make(const ModuleMaker& maker, const std::string& level) {
+  Module& module = Add(maker(game_));
+  game_.stage.create(Kind::Group, module.name);
+  game_.stage.attach(module.name, Rooms::kHub);
+  module.Tell();
+  module.Sketch();
+  game_.loadScene("levels/" + level + "/" + module.name);
+  module.Init();
+  return module;
 }
 
 Module* Modules::Find(std::string_view name) const {

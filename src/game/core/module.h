@@ -8,7 +8,7 @@
 #include <map>
 #include <string>
 
-#include "game/core/words.h"
+#include "game/core/level.h"
 
 namespace game {
 
@@ -34,6 +34,9 @@ class Module {
   virtual void PreClose() {}
   virtual void Close() {}
   virtual bool IsZoomable() const { return false; }  // entered by zooming in, not through black
+
+  // The way back, by Escape or a phone's back key. In a game it leads to the options.
+  virtual void Back();
 
   // What the buttons of a puzzle do.
   virtual void Reset() {}
@@ -61,6 +64,8 @@ class Modules {
   explicit Modules(Game& game) : game_(game) {}
 
   Module& Add(std::unique_ptr<Module> module);
+  // A screen that stands for itself, with all that belongs to it. The level is the one whose scene files are read.
+  Module& Make(const ModuleMaker& maker, const std::string& level);
   Module* Find(std::string_view name) const;
 
   // False when there is no such module or operation; one line in the log then says so.

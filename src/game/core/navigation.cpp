@@ -2,6 +2,7 @@
 
 #include "game/core/events.h"
 #include "game/core/game.h"
+#include "game/core/module.h"
 #include "game/core/names.h"
 #include "game/core/rooms.h"
 #include "game/core/zones.h"
@@ -34,6 +35,15 @@ void Navigation::GotoRoom(const std::string& room, bool record) {
   soon = {room};
   for (const std::string& child : game_.stage.children(room))
     if (const std::string target = gateTarget(child); !target.empty()) soon.push_back(target);
+}
+
+void Navigation::Visit(const std::string& screen) {
+  const auto guest = game_.level.guests.find(screen);
+  if (!game_.modules->Find(screen) && guest != game_.level.guests.end()) game_.modules->Make(guest->second, "menu");
+  if (!game_.modules->Find(screen)) return game_.platform.log.line("ERROR: there is no screen " + screen);
+  if (IsInSubRoom()) CloseSubRoom();
+  game_.ui.viewer->Hide();
+  GotoRoom(screen, false);
 }
 
 void Navigation::GotoStartRoom(const std::string& room, bool forced) {

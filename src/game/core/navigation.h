@@ -16,6 +16,9 @@ class Navigation {
   void GotoRoom(const std::string& room, bool record = true);
   void GotoStartRoom(const std::string& room, bool forced);
 
+  // To one of the level's guests, which leads back by itself.
+  void Visit(const std::string& screen);
+
   // From the given point, else from the pointer.
   void GotoSubRoom(const std::string& zone, std::optional<Point> from = {});
   void CloseSubRoom();

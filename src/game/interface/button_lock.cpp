@@ -1,6 +1,7 @@
 #include "game/interface/button_lock.h"
 
 #include "game/core/game.h"
+#include "game/interface/controls.h"
 #include "game/interface/inventory.h"
 #include "game/services/sounds.h"
 
@@ -17,7 +18,7 @@ void LockButton::build() {
   const Rect area{-38, -16, 76, 32};
   part(Kind::Sprite, kLoose, "button", area).label = "Pin";
   part(Kind::Sprite, kPinned, "button", area).label = "Unpin";
-  pressable(part(Kind::Sprite, "obj_int_button_lock", "none", area), "spr_int_button_lock_light", [this] { press(); });
+  pressable(game, part(Kind::Sprite, "obj_int_button_lock", "none", area), [this] { press(); });
   SetLock(true);
 }
 

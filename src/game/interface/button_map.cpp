@@ -1,6 +1,7 @@
 #include "game/interface/button_map.h"
 
 #include "game/core/game.h"
+#include "game/toolkit/anim.h"
 
 namespace game {
 
@@ -14,7 +15,7 @@ MapButton::MapButton(Game& game)
                     .label = "Map",
                     .message = "Event_ButtonMap_Click",
                     .pressSound = "reserved/aud_openmap",
-                    .hoverSound = "reserved/aud_guidance"}) {}
+                    .heard = true}) {}
 
 void MapButton::build() {
   CornerButton::build();
@@ -31,7 +32,7 @@ void MapButton::build() {
 // every conversation, which must not free it.
 void MapButton::Lock() {
   game.stage[kLock].input = true;
-  fade(kLock, 1, 0.5);
+  game.anim->Light(kLock, true, 1, 0.5);
 }
 
 }  // namespace game

@@ -13,7 +13,7 @@ class MenuButton : public CornerButton {
                       .label = "Menu",
                       .message = "Event_ButtonMenu_Click",
                       .pressSound = "reserved/aud_click_menu",
-                      .hoverSound = "reserved/aud_guidance"}) {}
+                      .heard = true}) {}
 };
 
 }  // namespace game

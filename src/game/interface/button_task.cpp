@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "game/core/game.h"
+#include "game/interface/controls.h"
 #include "game/interface/dialog_task.h"
 
 namespace game {
@@ -18,7 +19,7 @@ void ObjectiveButton::build() {
   game.stage.attach(name, "obj_int_inventory_task");
   Object& button = part(Kind::Sprite, "obj_int_button_task", "button", {-60, -16, 120, 32});
   button.label = "Task";
-  pressable(button, "spr_int_button_task_focus", [this] { press(); });
+  pressable(game, button, [this] { press(); });
   awaitShow();
 }
 

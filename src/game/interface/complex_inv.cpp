@@ -8,6 +8,7 @@
 #include "game/core/navigation.h"
 #include "game/core/rooms.h"
 #include "game/core/zones.h"
+#include "game/interface/controls.h"
 #include "game/rules/hints.h"
 #include "game/rules/progress.h"
 #include "game/rules/puzzles.h"
@@ -41,7 +42,7 @@ void ItemViewer::build() {
     Object& button = part(Kind::Sprite, object, "button", area);
     button.depth = 1;
     button.label = label;
-    pressable(button, "spr" + object.substr(3) + "_focus", close, "", cursor);
+    pressable(game, button, close, {.cursor = cursor});
   };
   exit("btn_int_complex_inv_impl_close", "×", {right - 23, kScene.top - 23, 46, 46}, CURSOR_HAND);
   exit("obj_int_complex_inv_impl_exit", "▼", {-70, bottom + 6, 140, 32}, CURSOR_DOWN);

@@ -2,23 +2,25 @@
 
 #include "game/core/game.h"
 #include "game/core/names.h"
-#include "game/services/cursors.h"
 #include "game/services/sounds.h"
+#include "game/toolkit/anim.h"
 
 namespace game {
 
 namespace {
 
-void light(Game& game, const std::string& name, bool on, const ControlStyle& style) {
-  constexpr double time = 0.3;  // for the whole way, so that a light cut short goes back at the same speed
-  const std::string focus = "spr_" + name + "_focus", text = "txt_" + name;
-  const double lit = game.stage[focus].opacity;
-  game.motion.animate(focus, Channel::Opacity, {{0, Even, lit}, {time * (on ? 1 - lit : lit), Even, on ? 1.0 : 0.0}});
-  if (!style.words) return;
+constexpr engine::Colour kInk{0.23, 0.18, 0.16};
+constexpr double kLeastSize = 14;
+
+std::string lightOf(const std::string& control) { return "spr_" + GetObjectName(control) + "_focus"; }
+
+void light(Game& game, const std::string& control, bool on, const Hover& how) {
+  const std::string text = "txt_" + GetObjectName(control);
   // The words of a button at rest turn at once, while its light still comes.
-  const engine::Colour from = game.stage[text].style.colour, to = on ? engine::Colour{1, 1, 1} : style.text;
-  game.motion.animate(text, Channel::TextColour,
-                      {{0, Even, from.r, from.g, from.b}, {time * lit, Even, to.r, to.g, to.b}});
+  const double time = 0.3 * game.stage[lightOf(control)].opacity;
+  const engine::Colour from = game.stage[text].style.colour, to = on ? engine::Colour{1, 1, 1} : how.text;
+  game.motion.animate(text, Channel::TextColour, {{0, Even, from.r, from.g, from.b}, {time, Even, to.r, to.g, to.b}});
+  game.anim->Light(lightOf(control), on);
 }
 
 }  // namespace
@@ -31,31 +33,38 @@ engine::TextStyle buttonText(double size, engine::Colour colour) {
   return style;
 }
 
-void makeControl(Game& game, const std::string& control, Action press, const ControlStyle& style) {
+void clickSound(Game& game) { game.sounds->SoundSfx("reserved/aud_click_menu"); }
+
+void hover(Game& game, const std::string& control, const Hover& how) {
   Object& object = game.stage[control];
-  object.input = true;
-  if (press)
-    object.onPress = [&game, press = std::move(press)] {
-      game.sounds->SoundSfx("reserved/aud_click_menu");
-      press();
-    };
-  const std::string name = GetObjectName(control);
-  object.onEnter = [&game, name, style] {
+  object.onEnter = [&game, control, how] {
     // Straight to the channel: it is to be heard even while the effects of the game are silenced.
-    if (style.sounds)
+    if (how.sounds)
       game.platform.sound.play("levels/common/audio/reserved/aud_guidance", engine::SoundChannel::Effects);
-    game.cursors->show(CURSOR_HAND);
-    light(game, name, true, style);
+    game.cursors->show(how.cursor);
+    light(game, control, true, how);
   };
-  object.onLeave = [&game, name, style] {
+  object.onLeave = [&game, control, how] {
     game.cursors->show(CURSOR_DEFAULT);
-    light(game, name, false, style);
+    light(game, control, false, how);
   };
 }
 
+void pressable(Game& game, Object& control, Action press, const Hover& how) {
+  control.input = true;
+  control.onPress = std::move(press);
+  Object& over = game.stage.create(Kind::Sprite, lightOf(control.name), control.name);
+  over.look = "glow";
+  over.glow = true;
+  over.width = control.width;
+  over.height = control.height;
+  over.tint = {0.45, 0.45, 0.45};  // what is written below stays readable
+  over.opacity = 0;
+  hover(game, control.name, how);
+}
+
 Object& makeButton(Game& game, const std::string& parent, const std::string& control, const Rect& area,
-                   const std::string& text, Action press, const ControlStyle& style) {
-  const std::string name = GetObjectName(control);
+                   const std::string& text, Action press, const Hover& how) {
   Object& button = game.stage.create(Kind::Sprite, control, parent);
   button.look = "button";
   button.label = " ";
@@ -63,17 +72,63 @@ Object& makeButton(Game& game, const std::string& parent, const std::string& con
   button.y = area.top + area.height / 2;
   button.width = area.width;
   button.height = area.height;
-  Object& light = game.stage.create(Kind::Sprite, "spr_" + name + "_focus", control);
-  light.look = "glow";
-  light.glow = true;
-  light.width = area.width;
-  light.height = area.height;
-  light.opacity = 0;
-  Object& words = game.stage.create(Kind::Text, "txt_" + name, control);
+  const Action heard = [&game, press = std::move(press)] {
+    clickSound(game);
+    press();
+  };
+  pressable(game, button, heard, how);
+  Object& words = game.stage.create(Kind::Text, "txt_" + GetObjectName(control), control);
   words.text = text;
-  words.style = buttonText(24, style.text);
-  makeControl(game, control, std::move(press), style);
+  words.style = buttonText(24, how.text);
   return button;
+}
+
+void makeCheck(Game& game, const std::string& parent, const std::string& control, Point at, const std::string& text,
+               Action press) {
+  const std::string name = GetObjectName(control);
+  constexpr double size = 34;
+  Object& box = game.stage.create(Kind::Sprite, control, parent);
+  box.look = "slot";
+  box.label = " ";
+  box.x = at.x;
+  box.y = at.y;
+  box.width = box.height = size;
+  pressable(game, box, std::move(press));
+  Object& tick = game.stage.create(Kind::Text, "spr_" + name + "_check_light", control);
+  tick.text = "✔";
+  tick.literal = true;
+  tick.style.font = "DejaVuSans";  // the other one has no tick
+  tick.style.size = 30;
+  tick.style.colour = {1, 0.9, 0.55};
+  tick.style.outline = 2;
+  // The words belong to the box, and can be clicked as well.
+  Object& words = makeText(game, control, "txt_" + name, {}, 20);
+  words.text = text;
+  const double width = game.stage.size(words).x;
+  words.x = size / 2 + 12 + width / 2;
+  box.inputArea = Rect{-size / 2, -size / 2, size + 12 + width, size};
+}
+
+void setCheck(Game& game, const std::string& control, bool on) {
+  game.stage["spr_" + GetObjectName(control) + "_check_light"].opacity = on;
+}
+
+Object& makeText(Game& game, const std::string& parent, const std::string& object, Point at, double size,
+                 double widest) {
+  Object& made = game.stage.create(Kind::Text, object, parent);
+  made.x = at.x;
+  made.y = at.y;
+  made.style.size = size;
+  made.style.widest = widest;
+  made.style.colour = kInk;
+  return made;
+}
+
+void fitText(Game& game, const std::string& object, const std::string& text, double size, double height) {
+  Object& written = game.stage[object];
+  written.text = text;
+  written.style.size = size;
+  while (written.style.size > kLeastSize && game.stage.size(written).y > height) --written.style.size;
 }
 
 }  // namespace game

@@ -1,10 +1,11 @@
-// How the buttons and other controls of dialogs look and answer the pointer.
+// Buttons and other controls: how they look, and how they answer the pointer.
 //
 // Names tie a control together: "obj_dialog_options_button_left" has its light in
 // "spr_dialog_options_button_left_focus" and its words in "txt_dialog_options_button_left".
 #pragma once
 
 #include "game/core/words.h"
+#include "game/services/cursors.h"
 
 namespace game {
 
@@ -15,18 +16,33 @@ inline constexpr engine::Colour kButtonText{75 / 255.0, 223 / 255.0, 1};
 inline constexpr engine::Colour kPlayChoiceText{110 / 255.0, 41 / 255.0, 0};  // on the bright panels of the chapters
 engine::TextStyle buttonText(double size, engine::Colour colour = kButtonText);
 
-struct ControlStyle {
-  bool sounds = true;  // as the pointer comes
-  bool words = true;   // change their colour
-  engine::Colour text = kButtonText;
+struct Hover {
+  bool sounds = false;  // as the pointer comes
+  CursorId cursor = CURSOR_HAND;
+  engine::Colour text = kButtonText;  // of words at rest
 };
-inline constexpr ControlStyle kQuiet{false, false};  // check boxes, sliders and rows of a list
 
-// Without a press of its own the control keeps the one that it has.
-void makeControl(Game& game, const std::string& control, Action press = {}, const ControlStyle& style = {});
+// The control's light glows and its words turn white while the pointer is over it, as far as it has any.
+void hover(Game& game, const std::string& control, const Hover& how = {});
 
-// A whole button below `parent`: a control with its light and its words, which hang on it.
+// Gives a thing a light that lies over it, and something to do.
+void pressable(Game& game, Object& control, Action press, const Hover& how = {});
+
+// A button with its words, below `parent`. It is heard.
 Object& makeButton(Game& game, const std::string& parent, const std::string& control, const Rect& area,
-                   const std::string& text, Action press, const ControlStyle& style = {});
+                   const std::string& text, Action press, const Hover& how = {.sounds = true});
+
+void clickSound(Game& game);  // of menus and their dialogs
+
+// A box to tick, with its words beside it.
+void makeCheck(Game& game, const std::string& parent, const std::string& control, Point at, const std::string& text,
+               Action press);
+void setCheck(Game& game, const std::string& control, bool on);
+
+// Dark letters, for a panel.
+Object& makeText(Game& game, const std::string& parent, const std::string& object, Point at, double size,
+                 double widest = 0);
+// In letters as large as fit.
+void fitText(Game& game, const std::string& object, const std::string& text, double size, double height);
 
 }  // namespace game

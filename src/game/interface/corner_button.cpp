@@ -1,6 +1,7 @@
 #include "game/interface/corner_button.h"
 
 #include "game/core/game.h"
+#include "game/interface/controls.h"
 #include "game/services/sounds.h"
 
 namespace game {
@@ -12,7 +13,7 @@ constexpr double kAway = 213, kTime = 0.3;
 void CornerButton::build() {
   Object& button = part(Kind::Sprite, press, "button", row_.area);
   button.label = row_.label;
-  pressable(button, "spr_" + name + "_focus", [this] { MouseDown(); }, row_.hoverSound);
+  pressable(game, button, [this] { MouseDown(); }, {.sounds = row_.heard});
 }
 
 void CornerButton::MouseDown() {

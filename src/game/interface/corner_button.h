@@ -10,7 +10,7 @@ struct CornerButtonRow {
   const char* label;
   const char* message;
   const char* pressSound = "";
-  const char* hoverSound = "";
+  bool heard = false;  // as the pointer comes
   int analytics = 0;  // on phones
 };
 

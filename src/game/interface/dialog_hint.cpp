@@ -5,6 +5,7 @@
 #include "game/core/names.h"
 #include "game/core/navigation.h"
 #include "game/hints/effect.h"
+#include "game/interface/controls.h"
 #include "game/services/sounds.h"
 
 namespace game {
@@ -29,8 +30,8 @@ void TeleportDialog::build() {
   part(Kind::Sprite, kPicture, "street", {-192, -126, 384, 216}).input = true;
   Object& button = part(Kind::Sprite, kButton, "button", {-110, 118, 220, 48});
   button.label = "Go there";
-  pressable(button, "spr_int_dialog_hint_teleport_focus", {});
-  glow(kPicture, {});
+  pressable(game, button, {});
+  hover(game, kPicture);
   awaitShow();
 }
 

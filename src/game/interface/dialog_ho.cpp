@@ -15,15 +15,14 @@ void SceneCompleteDialog::build() {
   game.stage[skin].y = 340;
   const Action close = whenShown([this] { MouseDown(); });
   cover(kAround).onPress = close;
-  glow(kAround, {}, "", CURSOR_DOWN);
+  hover(game, kAround, {.cursor = CURSOR_DOWN});
   Object& panel = part(Kind::Sprite, kPanel, "panel", {-230, -210, 460, 420});
   panel.input = true;
   panel.onPress = close;
   words("txt_int_dialog_ho_header", {0, -164}, 30).text = "str_int_dialog_ho_header";
   part(Kind::Sprite, "spr_int_dialog_ho_light", "glow", {-170, -150, 340, 300});
   part(Kind::Group, kPrize);
-  makeButton(game, skin, "obj_int_dialog_ho_button", {-100, 142, 200, 48}, "str_int_dialog_ho_button", close,
-             {.sounds = false});
+  makeButton(game, skin, "obj_int_dialog_ho_button", {-100, 142, 200, 48}, "str_int_dialog_ho_button", close, {});
   awaitShow();
 }
 

@@ -1,6 +1,7 @@
 #include "game/interface/frame_subroom.h"
 
 #include "game/core/game.h"
+#include "game/interface/controls.h"
 #include "game/interface/frame_grid.h"
 
 namespace game {
@@ -18,7 +19,7 @@ void ZoneFrame::build() {
   Object& button = part(Kind::Sprite, "obj_int_frame_subroom_button", "button", {-23, -23, 46, 46}, kCorner);
   button.label = "×";
   const Action close = [this] { ButtonCloseClick(); };
-  pressable(button, "spr_int_frame_subroom_button_focus", close);
+  pressable(game, button, close);
 
   for (const char* side : {"top", "bot", "left", "right"}) {
     Object& field = part(Kind::Sprite, kField + side, "none", {});
@@ -28,7 +29,7 @@ void ZoneFrame::build() {
   for (const char* around : {"obj_int_frame_subroom_top", "obj_int_frame_subroom_bot", "obj_int_frame_subroom_left",
                              "obj_int_frame_subroom_right", "obj_subroom_deep_input"}) {
     game.stage[around].onPress = close;
-    glow(around, {}, "", CURSOR_DOWN);
+    hover(game, around, {.cursor = CURSOR_DOWN});
   }
   pauseWithLevel();
   awaitShow();

@@ -27,9 +27,11 @@
 #include "game/interface/inventory.h"
 #include "game/interface/itempanel.h"
 #include "game/interface/map/map.h"
+#include "game/interface/message_box.h"
 #include "game/interface/panel_notification.h"
 #include "game/interface/pause.h"
 #include "game/interface/popup.h"
+#include "game/interface/strategy_guide.h"
 #include "game/interface/taskpanel.h"
 #include "game/interface/tutorial.h"
 #include "game/interface/window.h"
@@ -50,7 +52,7 @@ void fitToNotch(Object& widget) {
   const auto in = [&](const auto& names) { return std::find(names.begin(), names.end(), widget.name) != names.end(); };
   if (in(whole)) return;
   widget.scaleY = 0.96;
-  if (!in(unclipped)) widget.clip = Rect{0, 0, 1024, 768};
+  if (!in(unclipped)) widget.clip = Rect{-widget.x, 0, 1024, 768};
 }
 
 }  // namespace
@@ -85,12 +87,16 @@ Interface::Interface(Game& game)
       objectiveDialog(std::make_unique<ObjectiveDialog>(game)),
       windows(std::make_unique<WindowStack>(game)),
       pause(std::make_unique<PauseOverlay>(game)),
+      strategyGuide(std::make_unique<StrategyGuide>(game)),
+      dialogs(std::make_unique<Dialogs>(game)),
+      ask(new MessageBox(game)),
       game_(game),
       all_{inventory.get(), hint.get(), skip.get(), info.get(), reset.get(), guide.get(), mapButton.get(), map.get(),
            menu.get(), lock.get(), frame.get(), viewer.get(), tasks.get(), items.get(), sparkle.get(),
            teleport.get(), text.get(), won.get(), video.get(), story.get(), character.get(), caption.get(),
            popup.get(), tutorial.get(), notifications.get(), objective.get(), objectiveDialog.get(),
-           windows.get(), pause.get()} {
+           windows.get(), pause.get(), strategyGuide.get()} {
+  dialogs->Add(std::unique_ptr<Modal>(ask));
   game.stage.create(Kind::Group, kTop, Stage::kInterface).depth = 665;
 }
 

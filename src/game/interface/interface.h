@@ -41,6 +41,9 @@ class ObjectiveButton;
 class ObjectiveDialog;
 class WindowStack;
 class PauseOverlay;
+class StrategyGuide;
+class Dialogs;
+class MessageBox;
 
 struct Interface {
   explicit Interface(Game& game);
@@ -75,6 +78,10 @@ struct Interface {
   const std::unique_ptr<ObjectiveDialog> objectiveDialog;
   const std::unique_ptr<WindowStack> windows;
   const std::unique_ptr<PauseOverlay> pause;
+
+  const std::unique_ptr<StrategyGuide> strategyGuide;
+  const std::unique_ptr<Dialogs> dialogs;
+  MessageBox* const ask;  // one of them
 
   // Gives a level one of the widgets, by the name of its object.
   void WidgetAdd(std::string_view widget, double depth);

@@ -6,6 +6,7 @@
 #include "game/core/names.h"
 #include "game/hints/effect.h"
 #include "game/interface/button_lock.h"
+#include "game/interface/controls.h"
 #include "game/services/sounds.h"
 
 namespace game {
@@ -36,7 +37,7 @@ void Inventory::build() {
   // What looks out while the bar is hidden, and pulls it up.
   Object& tab = part(Kind::Sprite, kTab, "button", {-75, -58, 150, 32});
   tab.label = "Items";
-  pressable(tab, kTab + "_focus", press);
+  pressable(game, tab, press);
 
   for (const auto& [place, x] :
        {std::pair("obj_int_inventory_task", -250.0), std::pair("obj_int_inventory_lock", 330.0)}) {

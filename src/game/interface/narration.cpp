@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "game/core/game.h"
+#include "game/interface/controls.h"
 #include "game/toolkit/anim.h"
 
 namespace game {
@@ -28,7 +29,7 @@ void Narration::build() {
   part(Kind::Group, corner_).depth = 1;
   Object& skip = part(Kind::Sprite, skip_, "button", {-60, 18, 120, 44}, corner_);
   skip.label = " ";
-  pressable(skip, "txt_" + name + "_skip_focus", {});
+  pressable(game, skip, {});
   part(Kind::Text, "txt_" + name + "_skip", skip_).text = "str_int_skip";
   part(Kind::Timer, timer_);
 

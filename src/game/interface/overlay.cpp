@@ -3,13 +3,9 @@
 #include <cmath>
 
 #include "game/core/game.h"
+#include "game/interface/controls.h"
 
 namespace game {
-
-namespace {
-constexpr engine::Colour kInk{0.23, 0.18, 0.16};
-constexpr double kLeastSize = 14;
-}  // namespace
 
 bool Overlay::isOpen() const { return game.stage[name].active; }
 bool Overlay::isShown() const { return isOpen() && game.stage[skin].input; }
@@ -72,20 +68,11 @@ Action Overlay::whenShown(Action press) {
 }
 
 Object& Overlay::words(const std::string& object, Point at, double size, double widest, const std::string& parent) {
-  Object& made = part(Kind::Text, object, parent);
-  made.x = at.x;
-  made.y = at.y;
-  made.style.size = size;
-  made.style.widest = widest;
-  made.style.colour = kInk;
-  return made;
+  return makeText(game, parent.empty() ? skin : parent, object, at, size, widest);
 }
 
 void Overlay::write(const std::string& object, const std::string& text, double size, double height) {
-  Object& written = game.stage[object];
-  written.text = text;
-  written.style.size = size;
-  while (written.style.size > kLeastSize && game.stage.size(written).y > height) --written.style.size;
+  fitText(game, object, text, size, height);
 }
 
 }  // namespace game

@@ -5,6 +5,7 @@
 
 #include "game/core/game.h"
 #include "game/core/game_mode.h"
+#include "game/interface/controls.h"
 #include "game/services/sounds.h"
 
 namespace game {
@@ -50,7 +51,7 @@ void RechargeButton::build() {
   refused.visible = false;
 
   Object& button = part(Kind::Sprite, "obj_" + name + "_button", "none", kRound, all);
-  pressable(button, "spr_" + name + "_button_focus", [this] { MouseDown(); });
+  pressable(game, button, [this] { MouseDown(); });
 
   pauseWithLevel();
   mode_ = game.bus.on(kGameModeChanged, [this](const Value& mode) { followMode(mode); });

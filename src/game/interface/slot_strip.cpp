@@ -4,6 +4,7 @@
 
 #include "game/core/game.h"
 #include "game/core/names.h"
+#include "game/interface/controls.h"
 #include "game/services/cursors.h"
 
 namespace game {
@@ -33,7 +34,7 @@ void SlotStrip::arrow(const std::string& side, const char* label, const Rect& ar
   const std::string arrow = "_" + name + "_btn_" + side;
   Object& button = part(Kind::Sprite, "obj" + arrow, "button", area);
   button.label = label;
-  pressable(button, "spr" + arrow + "_focus", [this, step] { scroll(step); });
+  pressable(game, button, [this, step] { scroll(step); });
   Object& idle = part(Kind::Sprite, "spr" + arrow + "_na", "button", area);
   idle.label = label;
   idle.tint = {0.6, 0.6, 0.6};

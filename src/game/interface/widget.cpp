@@ -1,10 +1,8 @@
 #include "game/interface/widget.h"
 
-#include <cmath>
 #include <utility>
 
 #include "game/core/game.h"
-#include "game/services/sounds.h"
 
 namespace game {
 
@@ -92,39 +90,6 @@ void Widget::vanish(Channel channel, Keys keys, Action hidden) {
 void Widget::awaitShow() {
   Object& root = game.stage[name];
   root.visible = root.active = root.input = false;
-}
-
-void Widget::glow(const std::string& control, const Names& lights, const std::string& sound, CursorId cursor) {
-  Object& object = game.stage[control];
-  object.onEnter = [this, lights, sound, cursor] {
-    game.cursors->show(cursor);
-    if (!sound.empty()) game.sounds->SoundSfx(sound);
-    for (const std::string& light : lights) fade(light, 1);
-  };
-  object.onLeave = [this, lights] {
-    game.cursors->show(CURSOR_DEFAULT);
-    for (const std::string& light : lights) fade(light, 0);
-  };
-}
-
-void Widget::pressable(Object& control, const std::string& light, Action press, const std::string& sound,
-                       CursorId cursor) {
-  control.input = true;
-  control.onPress = std::move(press);
-  const Rect area{control.x - control.width / 2, control.y - control.height / 2, control.width, control.height};
-  Object& over = part(Kind::Sprite, light, "glow", area, control.parent->name);
-  over.depth = control.depth;
-  over.glow = true;
-  over.tint = {0.45, 0.45, 0.45};  // what is written below stays readable
-  over.opacity = 0;
-  glow(control.name, {light}, sound, cursor);
-}
-
-void Widget::fade(const std::string& object, double opacity, double fullTime) {
-  const double now = game.stage[object].opacity;
-  game.motion.animate(
-      object, Channel::Opacity,
-      {{0, Even, now}, {std::abs(opacity - now) * fullTime, opacity > now ? SlowDown : SpeedUp, opacity}});
 }
 
 }  // namespace game

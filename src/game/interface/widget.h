@@ -10,7 +10,6 @@
 #include <string>
 
 #include "game/core/words.h"
-#include "game/services/cursors.h"
 
 namespace game {
 
@@ -55,16 +54,6 @@ class Widget {
   void appear(Channel channel, Keys keys, Action shown = {});
   void vanish(Channel channel, Keys keys, Action hidden = {});
   void awaitShow();  // for build(): not there before somebody shows it
-
-  // The lights of a control glow while the pointer is over it. One that turns back on the way needs
-  // only the time for the way that it has gone.
-  void glow(const std::string& control, const Names& lights, const std::string& sound = "",
-            CursorId cursor = CURSOR_HAND);
-  void fade(const std::string& object, double opacity, double fullTime = 0.3);
-
-  // For build(): makes a part answer the pointer, with a light of this name that lies over it.
-  void pressable(Object& control, const std::string& light, Action press, const std::string& sound = "",
-                 CursorId cursor = CURSOR_HAND);
 
   Game& game;
 

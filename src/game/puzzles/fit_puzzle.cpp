@@ -7,6 +7,10 @@
 
 namespace game {
 
+namespace {
+constexpr double kNear = 36;  // who drops a piece this near to a small place means it
+}
+
 FitPuzzle::FitPuzzle(Game& game, FitRows rows)
     : PiecePuzzle(game, rows, State(rows.pieces.size()), rows.solved), rows_(std::move(rows)) {}
 
@@ -83,7 +87,7 @@ void FitPuzzle::bind() {
 void FitPuzzle::drop(int piece) {
   const Object& dropped = game.stage[this->piece(piece + 1)];
   const Point first = rows_.pieces[piece].covers[0];
-  const int place = placeAt({dropped.x + first.x, dropped.y + first.y}, rows_.placeSize.x * 0.6);
+  const int place = placeAt({dropped.x + first.x, dropped.y + first.y}, std::max(rows_.placeSize.x * 0.6, kNear));
   State next = now;
   next[piece] = place != 0 && fits(piece, place, now) ? place : 0;
   if (place != 0 && next[piece] == 0) refuse();

@@ -2,8 +2,6 @@
 // channels, or light between mirrors.
 #pragma once
 
-#include <set>
-
 #include "game/puzzles/piece_puzzle.h"
 
 namespace game {
@@ -13,8 +11,8 @@ struct FlowRows {
   std::string board = "spr_" + name + "_board";
   std::string piece = "spr_" + name + "_piece_";
 
-  // Sides are N, E, S and W. What comes in on one of two joined sides goes out on the other; from the one side of a
-  // source it comes, and to the one side of a goal it wants to go.
+  // Sides are N, E, S and W. What comes in on one of the sides that are joined goes out on the others. A source sends
+  // it out on single sides, and a goal is content as soon as it comes in.
   struct Tile {
     std::string drawing;  // empty: there is nothing to be seen
     Names joins;          // "NE", "ES"

@@ -7,7 +7,7 @@
 namespace game {
 
 struct GearRows {
-  FitRows fit;  // the places are the pegs; the size of a piece is that of the wheel with its teeth
+  FitRows fit;  // the places are the pegs; how large its pieces are follows from the wheels
   struct Wheel {
     Point at;
     double radius;             // to the middle of the teeth

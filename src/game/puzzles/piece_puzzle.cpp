@@ -52,7 +52,6 @@ void PiecePuzzle::rest() {
   now = solution;
   arrange(0);
   for (const std::string& object : shining()) game.stage[object + "_focus"].opacity = kLit;
-  game.stage[board].input = false;
 }
 
 void PiecePuzzle::go(const State& target, double seconds, Action then) {
@@ -86,7 +85,7 @@ void PiecePuzzle::skip() {
 
 void PiecePuzzle::celebrate() {
   sound("win");
-  game.stage[board].input = false;
+  for (const std::string& object : game.stage.children(board)) game.stage[object].input = false;
   // A light runs over the pieces and stays.
   double start = 0;
   const Names lights = shining();

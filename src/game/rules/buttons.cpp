@@ -11,12 +11,17 @@
 #include "game/interface/button_skip.h"
 #include "game/interface/complex_inv.h"
 #include "game/interface/dialog.h"
+#include "game/interface/dialog_hint.h"
 #include "game/interface/inventory.h"
 #include "game/interface/map/map.h"
+#include "game/interface/modal.h"
+#include "game/interface/strategy_guide.h"
+#include "game/interface/tutorial.h"
 #include "game/rules/awards.h"
 #include "game/rules/hidden_objects.h"
 #include "game/rules/progress.h"
 #include "game/services/cursors.h"
+#include "game/services/locks.h"
 #include "game/services/sounds.h"
 
 namespace game {
@@ -33,21 +38,42 @@ Buttons::Buttons(Game& game) : game_(game), hints_(game) {
   on("Event_ButtonLock_Click",
      [this](const Value&) { game_.ui.inventory->InventoryAutoHideSet(!game_.ui.inventory->InventoryAutoHideGet()); });
   on("Event_ButtonMap_Click", [this](const Value&) { ButtonMap_Click(); });
-  // Their screens are still to come.
-  for (const char* message : {"Event_ButtonMenu_Click", "Event_ButtonGuide_Click"})
-    on(message, [this](const Value&) { game_.ui.text->Show("str_to_come"); });
+  on("Event_ButtonMenu_Click", [this](const Value&) { game_.ui.dialogs->Show("options", "game", true); });
+  on("Event_ButtonGuide_Click", [this](const Value&) { game_.ui.strategyGuide->Show(); });
+  on("Event_PanelNotification_Click", [this](const Value& click) {
+    const std::map<std::string, std::string> screens{
+        {"achievement", "rm_achievements"}, {"card", "rm_cards"}, {"puzzle", "rm_screensaver"}};
+    const auto screen = screens.find(click.value("notification_type", ""));
+    if (screen != screens.end()) game_.navigation->Visit(screen->second);
+  });
   on("Event_FrameSubroom_Click", [this](const Value&) { game_.navigation->CloseSubRoom(); });
   on("Event_HoHint_NoObjects", [this](const Value&) {
     if (Module* scene = game_.modules->Find(game_.rooms->GetCurrentRoom())) scene->CustomHint();
   });
   on("Event_DialogHo_Show", [this](const Value&) { game_.hiddenObjects->DialogHo_Show(); });
   on("Event_DialogHo_Hide", [this](const Value&) { game_.hiddenObjects->DialogHo_Hide(); });
-  on(engine::message::kKey, [this](const Value& key) { developerKey(game_, key.value("code", 0)); });
+  on(engine::message::kKey, [this](const Value& key) {
+    constexpr int escape = 27;
+    const int code = key.value("code", 0);
+    code == escape ? Back() : developerKey(game_, code);
+  });
+  on(engine::message::kBack, [this](const Value&) { Back(); });
   on(engine::message::kToMainMenu, [this](const Value&) {
     ApplicationClose(game_);
     game_.cursors->show(CURSOR_DEFAULT);
     game_.platform.switchLevel({"menu", "game"});
   });
+}
+
+// One step back: whatever lies on top goes, and with nothing there the room knows the way.
+void Buttons::Back() {
+  if (!game_.platform.profiles.current() || game_.locks->any()) return;
+  if (game_.ui.dialogs->back()) return;
+  if (game_.ui.strategyGuide->isOpen()) return game_.ui.strategyGuide->Hide();
+  if (game_.stage[game_.ui.teleport->name].input) return game_.ui.teleport->Hide();
+  if (game_.ui.tutorial->isOpen()) return game_.bus.send("Event_Tutorial_Click", {{"button_id", "yes"}});
+  if (game_.navigation->IsInSubRoom()) return game_.navigation->CloseSubRoom();
+  if (Module* room = game_.modules->Find(game_.rooms->GetCurrentRoom())) room->Back();
 }
 
 // The module whose puzzle is played: puzzles inside items belong to the inventory's own module.

@@ -14,6 +14,8 @@ class Buttons {
  public:
   explicit Buttons(Game& game);
 
+  void Back();  // Escape, or a phone's back key
+
  private:
   void ButtonInfo_Click();
   void ButtonMap_Click();

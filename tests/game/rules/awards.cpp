@@ -31,7 +31,7 @@ void house(Game& game, const std::string&) {
                 .type = "std",
                 .startRoom = "rm_hall",
                 .modules = {room({.name = "hall", .exits = {"gho_hall_shop", "gho_hall_attic", "gmg_hall_lock"}}),
-                            scene("shop"), scene("attic"), [](Game& g) { return std::make_unique<Lock>(g); }},
+                            scene("shop"), scene("attic"), lock},
                 .progress_names = {"opn_hall", "opn_shop", "win_shop", "opn_attic", "win_attic", "win_lock", "get_key",
                                    "tutorial_hint"}};
   LevelLoad(game);

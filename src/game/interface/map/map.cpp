@@ -56,7 +56,7 @@ void Map::buildWaysOut() {
     const std::string name = MapPages::arrow(way);
     Object& arrow = part(Kind::Sprite, name, "button", {on ? 936.0 : 16.0, 330, 72, 72}, MapPages::group(way.from));
     arrow.label = on ? "►" : "◄";
-    pressable(arrow, name + "_light", [this, way] { turn(way.from, way.to); });
+    pressable(game, arrow, [this, way] { turn(way.from, way.to); });
   }
   const Action leave = [this] {
     Close();
@@ -66,7 +66,7 @@ void Map::buildWaysOut() {
     Object& button = part(Kind::Sprite, "obj_map_btn_" + std::string(name), "button", area);
     button.label = label;
     button.depth = 7;
-    pressable(button, "spr_map_btn_" + std::string(name) + "_focus", leave, "reserved/aud_guidance", cursor);
+    pressable(game, button, leave, {.sounds = true, .cursor = cursor});
   };
   wayOut("close", "×", {956, 22, 46, 46}, CURSOR_HAND);
   wayOut("exit", "▼", {442, 714, 140, 32}, CURSOR_DOWN);

@@ -1,0 +1,39 @@
+// How much help the player wants: one of three ready modes, or each kind of help by itself.
+#pragma once
+
+#include "game/interface/modal.h"
+#include "game/interface/slider.h"
+
+namespace game {
+
+class GameModeDialog : public Modal {
+ public:
+  explicit GameModeDialog(Game& game);
+
+  void Open(const std::string& sender) override;  // "newgame", which then begins; or "options"
+  void Close() override;
+  void Enter() override { accept(); }
+
+ private:
+  void CheckDown(std::size_t mode);
+  void accept();
+
+  bool newGame_ = false;
+  std::size_t chosen_ = 0;
+};
+
+class CustomModeDialog : public Modal {
+ public:
+  explicit CustomModeDialog(Game& game);
+
+  void Open(const std::string& command) override;
+  void Close() override;
+  void Enter() override { Close(); }
+
+ private:
+  void showTime(const char* name, double seconds);
+
+  std::unique_ptr<Slider> hint_, skip_;
+};
+
+}  // namespace game

@@ -1,0 +1,164 @@
+#include "story/menu/dialog_profile.h"
+
+#include <algorithm>
+
+#include "game/core/game.h"
+#include "game/core/game_mode.h"
+#include "game/interface/message_box.h"
+#include "game/interface/window.h"
+#include "game/phone/touch.h"
+
+namespace game {
+
+namespace {
+
+using engine::ProfileStore;
+const std::string kField = "ted_dialog_addprofile";
+constexpr int kAsked = 4, kAdded = 5;  // for the analytics of phones; the name is nobody's business
+
+}  // namespace
+
+ProfileDialog::ProfileDialog(Game& game) : Modal(game, "profile") {
+  panel({620, 580}, "str_dialog_profile");
+  for (std::size_t i = 0; i < ProfileStore::kMost; ++i) {
+    Object& line = game.stage.create(Kind::Sprite, part("obj", "names_" + std::to_string(i + 1)), window);
+    line.look = "slot";
+    line.label = " ";
+    line.y = -188 + 46 * double(i);
+    line.width = 420;
+    line.height = 42;
+    pressable(game, line, [this, i] { NameDown(i); });
+    Object& name = game.stage.create(Kind::Text, part("txt", "names_" + std::to_string(i + 1)), line.name);
+    name.literal = true;
+    name.style = buttonText(24);
+  }
+  button("left", "str_common_ok", [this] { OkDown(); });
+  button("center", "str_dialog_profile_new", [&game] { game.ui.dialogs->Show("addprofile", "add", true); });
+  button("right", "str_dialog_profile_delete", [this] { DeleteDown(); });
+}
+
+void ProfileDialog::Open(const std::string&) {
+  const Names names = game.platform.profiles.names();
+  for (std::size_t i = 0; i < ProfileStore::kMost; ++i) {
+    const std::string line = "names_" + std::to_string(i + 1);
+    game.stage[part("txt", line)].text = i < names.size() ? names[i] : "";
+    game.stage[part("obj", line)].input = i < names.size();
+    game.stage[part("obj", line)].opacity = i < names.size() ? 1 : 0.4;
+    if (i < names.size() && names[i] == game.platform.profiles.current()) NameDown(i);
+  }
+  Object& add = game.stage[part("obj", "button_center")];
+  add.input = names.size() < ProfileStore::kMost;
+  add.opacity = add.input ? 1 : 0.4;
+}
+
+void ProfileDialog::NameDown(std::size_t line) {
+  current_ = line;
+  for (std::size_t i = 0; i < ProfileStore::kMost; ++i) {
+    const engine::Colour marked{1, 0.78, 0.45};
+    game.stage[part("obj", "names_" + std::to_string(i + 1))].tint = i == line ? marked : engine::Colour{0.6, 0.6, 0.6};
+  }
+}
+
+void ProfileDialog::OkDown() {
+  hide();
+  const Names names = game.platform.profiles.names();
+  if (current_ >= names.size() || names[current_] == game.platform.profiles.current()) return;
+  if (!game.player.ProfileSet(names[current_])) game.ui.ask->Ask("corrupt", {{"ok"}});
+  UpdateGameMode(game);
+}
+
+void ProfileDialog::DeleteDown() {
+  const Names names = game.platform.profiles.names();
+  if (current_ >= names.size()) return;
+  const std::string name = names[current_];
+  game.ui.ask->Ask("delprofile", {{"yes", [this, name] { remove(name); }}, {"no"}}, name);
+}
+
+void ProfileDialog::remove(const std::string& name) {
+  ProfileStore& profiles = game.platform.profiles;
+  const bool mine = name == profiles.current();
+  if (!profiles.remove(name)) return game.ui.ask->Ask(profiles.problem(), {{"ok"}});
+  const Names left = profiles.names();
+  if (left.empty()) game.player.ProfileInit();
+  else if (mine) game.player.ProfileSet(left.front());
+  Open("");
+  if (left.empty()) game.ui.dialogs->Show("addprofile", "new", true);
+}
+
+AddProfileDialog::AddProfileDialog(Game& game) : Modal(game, "addprofile") {
+  panel({760, 470}, "str_dialog_addprofile");
+  Object& paper = game.stage.create(Kind::Sprite, part("spr", "field"), window);
+  paper.look = "slot";
+  paper.label = " ";
+  paper.y = -118;
+  paper.width = 420;
+  paper.height = 56;
+  Object& field = game.stage.create(Kind::TextField, kField, window);
+  field.y = paper.y;
+  field.literal = true;
+  field.input = true;
+  field.longest = ProfileStore::kLongestName;
+  field.inputArea = Rect{-210, -28, 420, 56};
+  field.style = buttonText(32, {1, 0.95, 0.8});
+
+  constexpr std::array rows{"QWERTYUIOP", "ASDFGHJKL", "ZXCVBNM"};
+  constexpr double size = 54, step = 60;
+  for (std::size_t row = 0; row < rows.size(); ++row) {
+    const std::string_view letters = rows[row];
+    const double left = -step * (double(letters.size()) + (row == 2 ? 1.6 : 0)) / 2, y = -64 + step * double(row);
+    for (std::size_t i = 0; i < letters.size(); ++i)
+      key(std::string(1, letters[i]), {left + step * double(i) + 3, y, size, size});
+    if (row == 2) key("backspace", {left + step * double(letters.size()) + 3, y, size * 1.7, size});
+  }
+  button("left", "str_common_ok", [this] { Down(); });
+  button("center", "str_common_ok", [this] { Down(); });
+  button("right", "str_common_cancel", [this] { Close(); });
+}
+
+void AddProfileDialog::key(const std::string& letter, const Rect& area) {
+  const bool wipes = letter == "backspace";
+  button(letter, letter, area, [this, letter, wipes] {
+    constexpr int backspace = 8;
+    // They do what real keys do: large at the beginning of the name, small behind it.
+    engine::Input& input = game.platform.input;
+    const Object& field = game.stage[kField];
+    const bool first = field.marked || field.text.empty();
+    input.focus(kField);
+    if (wipes) input.key(backspace);
+    else input.type(first ? letter : std::string(1, char(letter[0] - 'A' + 'a')));
+  });
+  Object& label = game.stage[part("txt", "button_" + letter)];
+  label.literal = true;
+  label.text = wipes ? "⌫" : letter;
+  if (wipes) label.style.font = "DejaVuSans";
+}
+
+void AddProfileDialog::Open(const std::string& command) {
+  must_ = command == "new";
+  show("left", !must_);
+  show("center", must_);
+  show("right", !must_);
+  const std::string language = game.touch->ios_lang();
+  Object& field = game.stage[kField];
+  field.text = language == "fr" ? "JOUEUR" : language == "de" ? "SPIELER" : "PLAYER";
+  field.marked = true;
+  game.platform.input.focus(kField);
+  if (game.platform.config.onDevice()) game.platform.device.analytics(kAsked);
+}
+
+void AddProfileDialog::Close() {
+  if (!must_) hide();
+}
+
+void AddProfileDialog::Down() {
+  ProfileStore& profiles = game.platform.profiles;
+  const std::string name = ProfileNameTrim(game.stage[kField].text);
+  if (name.empty()) return game.ui.ask->Ask("emptyfield", {{"ok"}});
+  if (!profiles.add(name)) return game.ui.ask->Ask(profiles.problem(), {{"ok"}});
+  game.player.ProfileSet(name, true);
+  if (game.platform.config.onDevice()) game.platform.device.analytics(kAdded);
+  hide();
+  if (Modal* players = game.ui.dialogs->top()) players->Open("");
+}
+
+}  // namespace game

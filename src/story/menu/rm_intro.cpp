@@ -1,0 +1,135 @@
+// What comes before the menu: who made this, what becomes of the player's data, and a glimpse of the story.
+#include "game/core/game.h"
+#include "game/core/navigation.h"
+#include "game/interface/modal.h"
+#include "game/services/cut_scenes.h"
+#include "game/services/sounds.h"
+#include "game/toolkit/timers.h"
+#include "story/menu/screen.h"
+#include "story/menu/screens.h"
+
+namespace game {
+
+namespace {
+
+constexpr std::array<const char*, 2> kLogos{"maker", "music"};
+constexpr double kFade = 0.8, kHold = 1.5;
+const std::string kLogo = "obj_intro_logo", kVideo = "obj_intro_video", kStory = "vid_intro_video",
+                  kTitle = "vid_intro_logo";
+constexpr int kOpened = 2, kEnded = 3;  // for the analytics of phones, once the player has agreed
+
+// Asks before anything about the player leaves the machine. There is no way around it.
+class ConsentDialog : public Modal {
+ public:
+  ConsentDialog(Game& game, Action accepted) : Modal(game, "gdpr"), accepted_(std::move(accepted)) {
+    panel({760, 420}, "str_gdpr_title");
+    makeText(game, window, "txt_dialog_gdpr", {0, -20}, 21, 660).text =
+        game.platform.config.onDevice() ? "str_gdpr_text_info_device" : "str_gdpr_text_info";
+    if (game.platform.config.onDevice()) {
+      button("left", "str_gdpr_terms", [&game] { game.platform.device.ask("terms page"); });
+      button("right", "str_gdpr_policy", [&game] { game.platform.device.ask("policy page"); });
+    }
+    button("center", "str_gdpr_accept", [this] { Enter(); });
+  }
+
+  void Close() override {}
+  void Enter() override {
+    if (game.platform.config.onDevice()) game.platform.device.ask("consent", true);
+    hide();
+    accepted_();
+  }
+
+ private:
+  const Action accepted_;
+};
+
+class Intro : public Screen {
+ public:
+  explicit Intro(Game& game) : Screen(game, "rm_intro") {}
+
+  void Sketch() override {
+    Object& logo = game.stage.create(Kind::Sprite, kLogo, name);
+    logo.look = "black";
+    logo.label = " ";
+    logo.x = 512;
+    logo.y = 384;
+    logo.width = 1366;
+    logo.height = 768;
+    Object& text = game.stage.create(Kind::Text, "txt_intro_logo", kLogo);
+    text.style = buttonText(40, {1, 0.93, 0.75});
+    text.style.widest = 800;
+    logo.opacity = 0;
+
+    game.stage.create(Kind::Group, kVideo);
+    for (const std::string& part : {kStory, kTitle}) {
+      Object& film = game.stage.create(Kind::Video, part, kVideo);
+      film.look = part == kStory ? "tower" : "gates";
+      film.label = " ";
+      film.clips[""].seconds = part == kStory ? 9 : 3;
+      film.x = 512;
+      film.y = 384;
+      film.width = 1366;
+      film.height = 768;
+      Object& line = game.stage.create(Kind::Text, "txt" + part.substr(3), part);
+      line.text = "str_" + part;
+      line.style = buttonText(part == kStory ? 30 : 72, {1, 0.95, 0.82});
+      line.style.outline = 3;
+      line.style.widest = 900;
+    }
+  }
+
+  void Init() override {
+    game.ui.dialogs->Add(std::make_unique<ConsentDialog>(game, [this] { film(); }));
+  }
+
+  void Open() override { show(0); }
+  void Back() override {}
+
+ private:
+  void show(std::size_t logo) {
+    game.stage["txt_intro_logo"].text = std::string("str_intro_") + kLogos[logo];
+    game.stage[kLogo].onPress = [this, logo] { hide(logo); };
+    game.motion.animate(kLogo, Channel::Opacity, {{0, Even, 0}, {kFade, Even, 1}}, [this, logo] {
+      game.stage[kLogo].input = true;
+      if (logo + 1 == kLogos.size()) game.sounds->SoundSfx("reserved/aud_play_with_sound");
+      game.motion.animate(kLogo, Channel::Opacity, {{0, Even, 1}, {kHold, Even, 1}}, [this, logo] { hide(logo); });
+    });
+  }
+
+  void hide(std::size_t logo) {
+    game.stage[kLogo].input = false;
+    game.motion.animate(kLogo, Channel::Opacity, {{0, Even, 1}, {kFade, Even, 0}}, [this, logo] {
+      if (logo + 1 < kLogos.size()) show(logo + 1);
+      else game.ui.dialogs->Show("gdpr");
+    });
+  }
+
+  void film() {
+    if (game.platform.config.onDevice()) game.platform.device.analytics(kOpened);
+    const auto plays = [this](const Action& over) {
+      game.stage[kStory].visible = true;
+      game.stage[kTitle].visible = false;
+      game.motion.play(kStory, "", [this, over] {
+        game.stage[kStory].visible = false;
+        game.stage[kTitle].visible = true;
+        game.sounds->SoundSfx("aud_preintro_logo");
+        game.motion.play(kTitle, "", [this, over] {
+          watched_ = true;
+          over();
+        });
+      });
+    };
+    game.cutScenes->Start({.video = kVideo, .sound = "aud_preintro", .skipAfter = 0, .plays = plays}, [this] {
+      if (game.platform.config.onDevice()) game.platform.device.analytics(kEnded, "", watched_ ? "no" : "yes");
+      game.timers->StartTimer(0.6, [this] { game.navigation->GotoRoom("rm_menu"); });
+    });
+  }
+
+  bool watched_ = false;  // to the end
+};
+
+}  // namespace
+
+std::unique_ptr<Module> rm_intro(Game& game) { return std::make_unique<Intro>(game); }
+
+}  // namespace game

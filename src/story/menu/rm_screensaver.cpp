@@ -1,0 +1,255 @@
+// The jigsaw: four pictures of twelve pieces each, which lie about in the rooms of the story. A picture whose
+// pieces have all been found can be opened and put together.
+#include <numbers>
+
+#include "game/core/game.h"
+#include "game/core/names.h"
+#include "game/services/sounds.h"
+#include "game/toolkit/anim.h"
+#include "story/menu/screen.h"
+#include "story/menu/screens.h"
+
+namespace game {
+
+namespace {
+
+constexpr int kScreens = 4, kPieces = 12, kColumns = 4;
+constexpr double kSize = 150, kQuarter = std::numbers::pi / 2, kTime = 0.3;
+constexpr Rect kBoard{212, 140, 4 * kSize, 3 * kSize};
+constexpr std::array<const char*, kScreens> kPictures{"docks", "castle", "lake", "mill"};
+const std::string kTurnLeft = "spr_screensaver_arrow1", kTurnRight = "spr_screensaver_arrow2";
+
+// Where the pieces lie: on a heap until the picture is opened, then scattered and turned around it.
+struct Place {
+  Point heap;
+  double angle;
+  Point loose;
+  int quarters;
+};
+constexpr std::array<Place, kPieces> kPlaces{{
+    {{430.517, 394.5931}, 0.4842, {160.7159, 153.1709}, 2}, {{586.8584, 304.5518}, -0.2167, {70.3181, 416.6116}, 3},
+    {{570.9592, 474.0414}, 0, {924.409, 620.5971}, 1},      {{612.032, 415.7794}, -0.724, {763.3552, 144.5759}, 1},
+    {{343.0718, 431.669}, 0.1618, {98.2457, 541.0337}, 0},  {{453.0408, 244.9655}, 0, {100.5077, 283.0803}, 1},
+    {{718.0261, 446.2345}, 0, {916.1771, 142.6009}, 3},     {{457.0155, 540.2483}, -2.4607, {141.3478, 436.7835}, 2},
+    {{309.9485, 358.8414}, -0.479, {384.3408, 146.1409}, 0}, {{740.55, 300.5793}, -0.8917, {936.1284, 506.85}, 3},
+    {{583.6008, 157.4676}, -1.9488, {270.3436, 114.2707}, 2}, {{533.1387, 384.7287}, -0.7643, {956.1987, 337.3799}, 2},
+}};
+
+class Jigsaw : public GuestScreen {
+ public:
+  explicit Jigsaw(Game& game) : GuestScreen(game, "rm_screensaver") {
+    for (int i = 0; i < kScreens * kPieces; ++i) quarters_.push_back(kPlaces[std::size_t(i % kPieces)].quarters);
+  }
+
+  void Sketch() override {
+    backdrop("shop");
+    heading("str_screensaver", 40);
+    for (int screen = 0; screen < kScreens; ++screen) sketch(screen);
+    for (const bool left : {true, false}) {
+      Object& turn = game.stage.create(Kind::Sprite, left ? kTurnLeft : kTurnRight, name);
+      turn.look = "button";
+      turn.label = left ? "⟲" : "⟳";
+      turn.x = left ? 330 : 694;
+      turn.y = 700;
+      turn.width = turn.height = 90;
+    }
+    for (const int by : {-1, 1})
+      button(by < 0 ? "button_screensaver_arrow_left" : "button_screensaver_arrow_right",
+             by < 0 ? "str_int_strategy_guide_prev" : "str_int_strategy_guide_next", {512 + by * 250.0 - 30, 76, 60, 48},
+             [this, by] { ScreensaverNext(by); });
+    Object& counter = makeText(game, name, "txt_screensaver_counter", {512, 100}, 24);
+    counter.style = buttonText(22, {1, 0.93, 0.75});
+    exitButton();
+  }
+
+  void PreOpen() override {
+    GuestScreen::PreOpen();
+    game.sounds->SoundTheme("reserved/aud_ho_mus", true);
+    LoadPuzzle();
+  }
+  void Open() override { game.sounds->SoundEnv("reserved/aud_puzzle_env"); }
+  void Close() override {
+    GuestScreen::Close();
+    game.sounds->SoundTheme();
+    game.sounds->SoundEnv();
+  }
+
+ private:
+  static std::string screenOf(int screen) { return "obj_screensaver_screen" + std::to_string(screen + 1); }
+  static std::string piece(int number) { return "spr_screensaver_puzzle" + std::to_string(number + 1); }
+  static std::string target(int number) { return "obj_screensaver_puzzle" + std::to_string(number + 1) + "_drop"; }
+  static std::string opener(int screen) { return screenOf(screen) + "_clk_open"; }
+  static std::string whole(int screen) { return "spr_screensaver_screen" + std::to_string(screen + 1); }
+
+  static Point home(int number) {
+    const int k = number % kPieces;
+    return {kBoard.left + kSize * (k % kColumns + 0.5), kBoard.top + kSize * (k / kColumns + 0.5)};
+  }
+
+  Object& picture(int screen, const std::string& object, const std::string& parent, Point middle) {
+    Object& made = game.stage.create(Kind::Sprite, object, parent);
+    made.picture = "levels/menu/rm_screensaver/content/wallpaperscreensaver_" + std::to_string(screen + 1);
+    made.look = kPictures[std::size_t(screen)];
+    made.label = " ";
+    made.x = middle.x;
+    made.y = middle.y;
+    made.height = kBoard.height;
+    made.width = made.height * 16 / 9;
+    made.clip = Rect{-kBoard.width / 2, -kBoard.height / 2, kBoard.width, kBoard.height};
+    return made;
+  }
+
+  void sketch(int screen) {
+    const Point middle{kBoard.left + kBoard.width / 2, kBoard.top + kBoard.height / 2};
+    const std::string group = screenOf(screen);
+    game.stage.create(Kind::Group, group, name);
+    Object& board = game.stage.create(Kind::Sprite, "spr_screensaver_frame_" + std::to_string(screen + 1), group);
+    board.look = "slot";
+    board.label = " ";
+    board.x = middle.x;
+    board.y = middle.y;
+    board.width = kBoard.width + 16;
+    board.height = kBoard.height + 16;
+    board.depth = -2;
+    for (int i = screen * kPieces; i < (screen + 1) * kPieces; ++i) {
+      Object& place = game.stage.create(Kind::Sprite, target(i), group);
+      place.look = "none";
+      place.inputArea = Rect{-kSize / 3, -kSize / 3, kSize * 2 / 3, kSize * 2 / 3};
+      place.x = home(i).x;
+      place.y = home(i).y;
+      place.depth = -1;
+
+      // A window in which one twelfth of the picture shows.
+      Object& piece = game.stage.create(Kind::Group, this->piece(i), group);
+      piece.clip = piece.inputArea = Rect{-kSize / 2 + 1, -kSize / 2 + 1, kSize - 2, kSize - 2};
+      piece.draggable = true;
+      picture(screen, piece.name + "_picture", piece.name, {middle.x - home(i).x, middle.y - home(i).y});
+      piece.onDragStart = [this, i] {
+        game.stage[this->piece(i)].depth = 6;
+        game.sounds->SoundSfx("reserved/aud_extra_puzzle_get");
+      };
+      piece.onDrop = [this, i] { PuzzleDrop(i); };
+      piece.onEnter = [this] { game.cursors->show(CURSOR_GET); };
+      piece.onLeave = [this] { game.cursors->show(CURSOR_DEFAULT); };
+    }
+    picture(screen, whole(screen), group, middle).depth = 16;
+    Object& count = makeText(game, group, "txt_screensaver_screen" + std::to_string(screen + 1), {512, 628}, 24);
+    count.style = buttonText(24, {1, 0.93, 0.75});
+    makeButton(game, group, opener(screen), {372, 335, 280, 60}, "str_screensaver_open", [this] { OpenScreen(); })
+        .depth = 20;
+  }
+
+  // What is collected, opened and finished shows in each of the pictures.
+  void LoadPuzzle() {
+    const Achievements& all = game.player.record.achievements;
+    for (int screen = 0; screen < kScreens; ++screen) {
+      const bool opened = all.puzzle_screen[std::size_t(screen)], finished = all.done_puzzle_screen[std::size_t(screen)];
+      int found = 0;
+      for (int i = screen * kPieces; i < (screen + 1) * kPieces; ++i) {
+        found += all.puzzle[std::size_t(i)];
+        lay(i, opened);
+        game.stage[piece(i)].visible = all.puzzle[std::size_t(i)] && !finished;
+      }
+      game.stage[whole(screen)].visible = finished;
+      Object& open = game.stage[opener(screen)];
+      open.visible = open.input = found == kPieces && !opened;
+      Object& count = game.stage["txt_screensaver_screen" + std::to_string(screen + 1)];
+      count.text = finished ? "str_screensaver_done" : opened ? "str_screensaver_how" : "str_screensaver_found";
+      count.parameters = {std::to_string(found), std::to_string(kPieces)};
+    }
+    show(0);
+  }
+
+  void lay(int number, bool opened) {
+    Object& object = game.stage[piece(number)];
+    const Place& place = kPlaces[std::size_t(number % kPieces)];
+    const bool placed = game.player.record.achievements.puzzle_done[std::size_t(number)];
+    const Point at = placed ? home(number) : opened ? place.loose : place.heap;
+    object.x = at.x;
+    object.y = at.y;
+    object.angle = placed ? 0 : opened ? quarters_[std::size_t(number)] * kQuarter : place.angle;
+    object.depth = placed ? 0 : 1 + number % kPieces * 0.1;
+    object.input = opened && !placed;
+    game.stage[target(number)].input = opened && !placed;
+  }
+
+  void ScreensaverNext(int by) {
+    const std::string before = screenOf(screen_);
+    screen_ = turned(screen_, by, kScreens);
+    show(kTime);
+  }
+
+  void show(double time) {
+    for (int screen = 0; screen < kScreens; ++screen) {
+      game.stage[screenOf(screen)].input = screen == screen_;
+      game.anim->Light(screenOf(screen), screen == screen_, 1, time);
+    }
+    Object& counter = game.stage["txt_screensaver_counter"];
+    counter.literal = true;
+    counter.text = std::to_string(screen_ + 1) + "/" + std::to_string(kScreens);
+    const Achievements& all = game.player.record.achievements;
+    const bool turns = all.puzzle_screen[std::size_t(screen_)] && !all.done_puzzle_screen[std::size_t(screen_)];
+    for (const std::string& arrow : {kTurnLeft, kTurnRight}) game.stage[arrow].visible = game.stage[arrow].input = turns;
+  }
+
+  void OpenScreen() {
+    game.player.record.achievements.puzzle_screen[std::size_t(screen_)] = true;
+    game.player.Save();
+    game.sounds->SoundSfx("reserved/aud_familyamulet_begin");
+    LoadPuzzle();
+    for (int i = screen_ * kPieces; i < (screen_ + 1) * kPieces; ++i) {
+      const Place& place = kPlaces[std::size_t(i % kPieces)];
+      game.motion.animate(piece(i), Channel::Position,
+                          {{0, Even, place.heap.x, place.heap.y}, {0.8, SlowDown, place.loose.x, place.loose.y}});
+    }
+  }
+
+  void PuzzleDrop(int number) {
+    const std::string name = piece(number);
+    game.platform.input.putDown(name);
+    if (turning_) return;
+    const auto over = [&](const std::string& place) { return game.platform.input.droppedOn(name, place); };
+    int& quarters = quarters_[std::size_t(number)];
+    if (over(kTurnLeft) || over(kTurnRight)) {
+      const int by = over(kTurnLeft) ? 1 : -1;  // a positive angle turns to the left
+      quarters = turned(quarters, by, 4);
+      game.sounds->SoundSfx("reserved/aud_extra_puzzle_rotate");
+      const double angle = game.stage[name].angle;
+      turning_ = true;
+      game.motion.animate(name, Channel::Angle, {{0, Even, angle}, {0.5, Both, angle + by * kQuarter}}, [this, number] {
+        turning_ = false;
+        game.stage[piece(number)].angle = quarters_[std::size_t(number)] * kQuarter;
+      });
+      game.stage[name].depth = 5;
+    } else if (over(target(number)) && quarters == 0) {
+      game.sounds->SoundSfx("reserved/aud_extra_puzzle_true");
+      game.player.record.achievements.puzzle_done[std::size_t(number)] = true;
+      lay(number, true);
+      finish();
+    } else {
+      game.sounds->SoundSfx("reserved/aud_extra_puzzle_set");
+      game.stage[name].depth = 5;
+    }
+    game.player.Save();
+  }
+
+  void finish() {
+    Achievements& all = game.player.record.achievements;
+    const auto first = all.puzzle_done.begin() + screen_ * kPieces;
+    if (std::count(first, first + kPieces, true) < kPieces) return;
+    all.done_puzzle_screen[std::size_t(screen_)] = true;
+    LoadPuzzle();
+    game.stage[whole(screen_)].opacity = 0;
+    game.anim->Light(whole(screen_), true, 1, 0.5);
+  }
+
+  std::vector<int> quarters_;  // by which each piece is turned, until the menu is left
+  int screen_ = 0;
+  bool turning_ = false;
+};
+
+}  // namespace
+
+std::unique_ptr<Module> rm_screensaver(Game& game) { return std::make_unique<Jigsaw>(game); }
+
+}  // namespace game

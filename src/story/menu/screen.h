@@ -1,0 +1,44 @@
+// What the screens around the game have in common: a landscape, a heading, buttons on top of it, and a way back.
+#pragma once
+
+#include "game/core/module.h"
+#include "game/interface/controls.h"
+
+namespace game {
+
+class Screen : public Module {
+ public:
+  using Module::Module;
+
+  void Back() override { leave(); }
+
+ protected:
+  virtual void leave();  // to the main menu, unless a screen knows better
+
+  // For Sketch(). Names follow from the screen's: "obj_menu_but_play", "txt_menu_but_play".
+  std::string part(const char* kind, const std::string& of) const;
+  void backdrop(const char* place);  // see window/places.h
+  Object& heading(const std::string& text, double y = 62);
+  Object& button(const std::string& id, const std::string& text, const Rect& area, Action press);
+  void exitButton();
+
+  // Through the pages of something, and from the last one to the first.
+  static int turned(int from, int by, int count) { return (from + by + count) % count; }
+};
+
+// A screen that a running game can visit as well. It stands for the display meanwhile, and leads back to where the
+// player has come from.
+class GuestScreen : public Screen {
+ public:
+  using Screen::Screen;
+
+  void PreOpen() override;
+  void Close() override;
+
+ protected:
+  void leave() override;
+  bool inGame() const;
+  virtual std::string home() const { return "rm_extra"; }  // in the menu
+};
+
+}  // namespace game

@@ -1,0 +1,184 @@
+#include "story/menu/menu.h"
+
+#include "game/core/navigation.h"
+#include "game/core/rooms.h"
+#include "game/interface/modal.h"
+#include "game/interface/strategy_guide.h"
+#include "game/interface/window.h"
+#include "playing/playing.h"
+#include "story/guide.h"
+#include "story/main_game.h"
+
+namespace game {
+namespace {
+
+constexpr int kEscape = 27, kEnter = 13;
+
+// The program from its start on, as a player has it.
+struct Evening {
+  explicit Evening(const SaveFolder& saves, engine::Config config = {})
+      : engine({ASSETS, saves.path}, std::move(config)),
+        application(engine, {{"menu", StartMenu}, {"level", StartMainGame}}, "menu") {
+    engine.loadSettings();
+    engine.start();
+    settle();
+  }
+
+  engine::Engine engine;
+  Application application;
+  engine::Hand hand{engine};
+
+  Game& game() { return application.game(); }
+  void settle() {
+    EXPECT_EQ(hand.settle(), "");
+    hand.wait(0.7);  // large buttons answer after a moment
+    EXPECT_EQ(hand.settle(), "");
+  }
+  void click(const std::string& object) {
+    EXPECT_EQ(hand.click(object), "");
+    settle();
+  }
+  void key(int code) {
+    engine.input.key(code);
+    settle();
+  }
+  std::string window() { return game().ui.windows->top(); }
+
+  void skipIntro() {
+    click("obj_dialog_gdpr_button_center");
+    EXPECT_EQ(game().rooms->GetCurrentRoom(), "rm_menu");
+  }
+  void newPlayer(const std::string& name) {
+    engine.input.type(name);
+    key(kEnter);
+  }
+};
+
+TEST(Menu, ANewPlayerComesToTheFirstRoomByMouseAlone) {
+  SaveFolder saves;
+  Evening run(saves);
+  run.key(kEscape);
+  EXPECT_EQ(run.window(), "wnd_dialog_gdpr") << "there is no way around this question";
+  run.skipIntro();
+  EXPECT_EQ(run.window(), "wnd_dialog_addprofile");
+  for (const char* letter : {"A", "N", "N"}) run.click("obj_dialog_addprofile_button_" + std::string(letter));
+  run.click("obj_dialog_addprofile_button_center");
+  EXPECT_EQ(run.engine.profiles.names(), Names{"Ann"});
+  run.click("obj_menu_but_play");
+  run.click("obj_dialog_gamemode_advanced");
+  run.click("obj_dialog_gamemode_button_center");
+  EXPECT_EQ(run.game().level.name, "level");
+  EXPECT_EQ(run.game().navigation->GetCurrentRoom(), "rm_entrypoint");
+  EXPECT_EQ(run.game().player.record.gamemode, GameMode::Advanced);
+}
+
+TEST(Menu, EachPlayerHasAStoryOfTheirOwn) {
+  SaveFolder saves;
+  {
+    Evening run(saves);
+    run.skipIntro();
+    run.newPlayer("Ann");
+    run.click("obj_menu_but_play");
+    run.key(kEnter);
+    run.game().player.record.current().events["opn_square"].done = 1;
+    run.engine.bus.send("Event_ButtonMenu_Click");
+    run.settle();
+    run.click("obj_dialog_options_button_left");
+    EXPECT_EQ(run.game().rooms->GetCurrentRoom(), "rm_menu");
+
+    run.click("obj_menu_but_profile");
+    run.click("obj_dialog_profile_button_center");
+    run.newPlayer("aNN");
+    EXPECT_EQ(run.window(), "wnd_dialog_common") << "the name is taken";
+    run.key(kEnter);
+    for (int i = 0; i < 3; ++i) run.engine.input.key(8);
+    run.newPlayer("Bob");
+    run.key(kEscape);
+    EXPECT_EQ(run.window(), "");
+    EXPECT_FALSE(run.game().player.record.progress["std"].common.gamestart);
+  }
+  Evening again(saves);
+  again.skipIntro();
+  EXPECT_EQ(again.engine.profiles.current(), "Bob");
+  again.click("obj_menu_but_profile");
+  again.click("obj_dialog_profile_names_1");
+  again.click("obj_dialog_profile_button_left");
+  EXPECT_EQ(again.game().player.record.progress["std"].events["opn_square"].done, 1);
+
+  // Deleting asks first.
+  again.click("obj_menu_but_profile");
+  again.click("obj_dialog_profile_button_right");
+  again.click("obj_dialog_common_button_right");
+  EXPECT_EQ(again.engine.profiles.names().size(), 2);
+  again.click("obj_dialog_profile_button_right");
+  again.click("obj_dialog_common_button_left");
+  EXPECT_EQ(again.engine.profiles.current(), "Bob");
+  EXPECT_FALSE(again.game().player.record.progress["std"].common.gamestart);
+}
+
+TEST(Menu, SettingsActAtOnceAndLast) {
+  SaveFolder saves;
+  {
+    Evening run(saves);
+    run.skipIntro();
+    run.newPlayer("Ann");
+    run.click("obj_menu_but_options");
+    for (const char* check : {"fullscreen", "widescreen", "cursor", "perfmode"})
+      run.click("obj_dialog_options_" + std::string(check));
+    for (const char* slider : {"mus", "sfx", "env", "voc", "gamma"}) {
+      const std::string track = "obj_dialog_options_" + std::string(slider) + "_scroll";
+      run.engine.input.press(run.engine.stage.toField(track, {-10, 0}));
+      run.engine.input.move({-500, 0});
+      run.engine.input.release({-500, 0});
+    }
+    EXPECT_FALSE(run.engine.display.wideScreen);
+    EXPECT_EQ(run.engine.sound.volumes, (std::array<double, 4>{0, 0, 0, 0}));
+    run.key(kEscape);
+  }
+  Evening again(saves);
+  const engine::Display& display = again.engine.display;
+  EXPECT_TRUE(display.fullScreen && !display.wideScreen && display.systemCursor && display.performanceMode);
+  EXPECT_EQ(display.gamma, 0.5);
+  EXPECT_EQ(again.engine.sound.volumes, (std::array<double, 4>{0, 0, 0, 0}));
+}
+
+TEST(Menu, EveryDialogAndScreenIsLeftByKey) {
+  SaveFolder saves;
+  Evening run(saves);
+  run.skipIntro();
+  run.newPlayer("Ann");
+  for (const bool wide : {true, false}) {
+    run.engine.display.wideScreen = wide;
+    for (const char* dialog : {"options", "gamemode", "gamemode_custom", "playchoice", "profile"}) {
+      run.game().ui.dialogs->Show(dialog, "options", true);
+      run.settle();
+      EXPECT_EQ(run.window(), "wnd_dialog_" + std::string(dialog));
+      run.key(kEscape);
+      EXPECT_EQ(run.window(), "") << dialog;
+    }
+    for (const char* screen : {"rm_credits", "rm_extra", "rm_achievements", "rm_cards", "rm_screensaver"}) {
+      run.game().navigation->Visit(screen);
+      run.hand.wait(2);
+      EXPECT_EQ(run.game().rooms->GetCurrentRoom(), screen);
+      run.engine.input.key(kEscape);
+      run.hand.wait(3);
+      EXPECT_NE(run.game().rooms->GetCurrentRoom(), screen);
+    }
+  }
+  for (const std::string& line : run.engine.log.lines()) EXPECT_FALSE(line.starts_with("ERROR")) << line;
+}
+
+TEST(Menu, TheGuideTellsTheStoryInWords) {
+  SaveFolder saves;
+  Evening run(saves);
+  const std::vector<GuideChapter> guide = guideToMainGame(run.engine);
+  EXPECT_GE(guide.size(), 3);
+  for (const GuideChapter& chapter : guide) {
+    EXPECT_FALSE(chapter.pages.empty()) << chapter.header;
+    for (const GuidePage& page : chapter.pages)
+      for (const std::string& line : page.lines) EXPECT_EQ(line.find('_'), line.npos) << line;
+  }
+}
+
+}  // namespace
+}  // namespace game
