@@ -1,3 +1,5 @@
+#include <unistd.h>
+
 #include <cstdlib>
 #include <fstream>
 #include <iostream>
@@ -19,6 +21,8 @@ constexpr const char* kHelp = R"(usage: play [options]
   --script FILE   play what the file says, without a window ("-" reads the standard input)
   --size WxH      of the window, or of a script's pictures
   --narrow        on a 4:3 field instead of a wide one
+  --at STEP       begins at that step of the story, such as use_wrench, with all before it done; the player's
+                  own saved games are left alone
   --menu          a script begins in the menu, as the game does, and not in the town
   --assets DIR    where texts, scenes, pictures and sounds are
   --help          this text
@@ -33,7 +37,7 @@ std::filesystem::path savesOfThisUser() {
 
 struct Options {
   engine::Folders folders{"assets", savesOfThisUser()};
-  std::string script;
+  std::string script, at;
   int width = 0, height = 0;
   bool narrow = false;
   bool menu = false;
@@ -66,11 +70,12 @@ int play(const Options& options) {
   engine.log.echo = true;
   engine.loadSettings();
   if (options.narrow) engine.display.wideScreen = false;
-  const bool menu = options.menu || options.script.empty();
+  const bool menu = options.menu || (options.script.empty() && options.at.empty());
   game::Application application(
       engine, {{"menu", game::StartMenu}, {"level", game::StartMainGame}, {"levelext", game::StartSpring}},
       menu ? "menu" : "level");
   if (!menu) choosePlayer(engine, application.player);
+  const engine::Start from{"", options.at};
 
   if (options.script.empty()) {
     window::Window window(engine, options.width ? options.width : 1366, options.height ? options.height : 768);
@@ -79,14 +84,14 @@ int play(const Options& options) {
       return 1;
     }
     application.player.background = true;
-    engine.start();
+    engine.start(from);
     window.run();
     engine.bus.send(engine::message::kClosing);
     return 0;
   }
 
   window::Script script(engine, options.width, options.height);
-  engine.start();
+  engine.start(from);
   std::ifstream file(options.script);
   const bool typed = options.script == "-";
   if (!typed && !file) {
@@ -112,6 +117,7 @@ int main(int count, char** arguments) {
     else if (word == "--assets" && more) options.folders.assets = words[++i];
     else if (word == "--saves" && more) options.folders.saves = words[++i];
     else if (word == "--script" && more) options.script = words[++i];
+    else if (word == "--at" && more) options.at = words[++i];
     else if (word == "--size" && more &&
              std::sscanf(words[i + 1].c_str(), "%dx%d", &options.width, &options.height) == 2)
       ++i;
@@ -120,5 +126,9 @@ int main(int count, char** arguments) {
       return word == "--help" ? 0 : 2;
     }
   }
-  return play(options);
+  if (options.at.empty()) return play(options);
+  options.folders.saves = std::filesystem::temp_directory_path() / ("game-at-" + std::to_string(getpid()));
+  const int result = play(options);
+  std::filesystem::remove_all(options.folders.saves);
+  return result;
 }

@@ -73,7 +73,7 @@ class Engine {
   std::function<bool(const std::string& level)> hasLevel;  // asked before the old level is given up
   std::function<void(double seconds)> onTick;              // for what goes on whatever is paused
 
-  void start() { begin({}); }
+  void start(const Start& from = {}) { begin(from); }
   void switchLevel(Start start);  // as soon as the running handlers have returned
   bool loading() const { return loading_; }
 

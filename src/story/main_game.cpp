@@ -112,7 +112,7 @@ void startLevel(Game& game, const std::string& parameter, std::vector<TutorialSt
   addSettingsDialogs(game);
   game.ui.strategyGuide->author = [&game, level = game.level] { return guideTo(level, game.platform); };
   game.tutorial->Init(std::move(lessons));
-  if (!LevelLoad(game, developerJump(game.platform.config, parameter)))
+  if (!LevelLoad(game, developerJump(game, parameter)))
     return game.platform.switchLevel({"menu", "game"});
   game.plusMarkers->ArrInvPlus();
   game.ui.objective->KeyUpdate();

@@ -40,9 +40,11 @@ const JumpKey* find(const engine::Config& config, std::string_view number) {
 
 }  // namespace
 
-const Jump* developerJump(const engine::Config& config, std::string_view parameter) {
-  const JumpKey* key = find(config, parameter);
-  return key ? &key->jump : nullptr;
+std::optional<Jump> developerJump(const Game& game, const std::string& parameter) {
+  if (const JumpKey* key = find(game.platform.config, parameter)) return key->jump;
+  const Names& story = game.level.progress_names;
+  if (std::find(story.begin(), story.end(), parameter) == story.end()) return {};
+  return Jump{parameter};
 }
 
 void developerKey(Game& game, int code) {

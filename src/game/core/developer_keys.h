@@ -8,8 +8,8 @@ namespace game {
 
 void developerKey(Game& game, int code);
 
-// The jump by which a level is entered, as the level's parameter says; null when it is entered in the
-// ordinary way.
-const Jump* developerJump(const engine::Config& config, std::string_view parameter);
+// The jump by which a level is entered, as the level's parameter says: the number of a key, or a step to begin at.
+// Nothing when it is entered in the ordinary way.
+std::optional<Jump> developerJump(const Game& game, const std::string& parameter);
 
 }  // namespace game

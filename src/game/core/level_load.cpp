@@ -14,6 +14,7 @@
 #include "game/interface/button_task.h"
 #include "game/interface/inventory.h"
 #include "game/phone/touch.h"
+#include "game/rules/hints.h"
 #include "game/services/background_videos.h"
 #include "game/services/sounds.h"
 #include "game/steps/hiding_places.h"
@@ -47,9 +48,14 @@ void makeModules(Game& game) {
   for (Module* module : modules) game.platform.calls([&] { module->Init(); });
 }
 
+std::string roomOf(const Game& game, const std::string& event) {
+  const HintRecord* record = game.hints->find(event);
+  return record ? record->room : "rm_" + GetObjectName(event);
+}
+
 void applyJump(Game& game, ProgressStore& store, const Jump& jump) {
   game.player.record.achievements.data = Value::object();
-  store.common.currentroom = jump.room;
+  store.common.currentroom = jump.room.empty() ? roomOf(game, jump.first) : jump.room;
   bool before = !jump.first.empty();
   for (const std::string& event : game.level.progress_names) {
     before = before && event != jump.first;
@@ -61,7 +67,7 @@ void applyJump(Game& game, ProgressStore& store, const Jump& jump) {
 
 }  // namespace
 
-bool LevelLoad(Game& game, const Jump* jump) {
+bool LevelLoad(Game& game, const std::optional<Jump>& jump) {
   if (!game.player.Load()) {
     game.platform.log.line("FATAL ERROR!!! Save doesn't exist!");
     return false;

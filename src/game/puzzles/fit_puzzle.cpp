@@ -18,14 +18,21 @@ void FitPuzzle::sketch(const std::string& place, Point at) const {
   std::vector<Rect> areas = around(rows_.places, rows_.placeSize);
   for (const FitRows::Piece& piece : rows_.pieces) areas.push_back(around(piece.home, piece.size));
   sketchGround(place, at, areas);
+  if (!rows_.picture.empty()) sketchPiece(prefix + "whole", rows_.picture, {}, rows_.pictureSize).depth = 0.5;
   for (int i = 0; i < std::ssize(rows_.places); ++i)
     sketchPiece(prefix + "place_" + std::to_string(i + 1), rows_.ground, rows_.places[i], rows_.placeSize).depth = 1;
   for (int i = 0; i < std::ssize(rows_.pieces); ++i) {
     const FitRows::Piece& piece = rows_.pieces[i];
-    sketchPiece(this->piece(i + 1), piece.drawing, piece.home, piece.size).depth = 3;
+    Object& drawn = sketchPiece(this->piece(i + 1), piece.drawing, piece.home, piece.size);
+    drawn.depth = 3;
     if (piece.only == 0) continue;
+    const Point home = rows_.places[piece.only - 1];
+    if (!rows_.picture.empty()) {
+      cut(drawn, rows_.picture, rows_.pictureSize, home);
+      continue;
+    }
     // Its place has its shape.
-    Object& shape = sketchPiece(this->piece(i + 1) + "_shape", piece.drawing, rows_.places[piece.only - 1], piece.size);
+    Object& shape = sketchPiece(this->piece(i + 1) + "_shape", piece.drawing, home, piece.size);
     shape.tint = {0, 0, 0};
     shape.opacity = 0.4;
   }

@@ -23,6 +23,8 @@ struct FitRows {
   std::vector<int> solved;  // the place below the first point of each piece, counted from 1; 0: it isn't needed
   std::string ground = "socket";
   Point placeSize{84, 84};
+  std::string picture = "";  // a drawing that the pieces have broken out of
+  Point pictureSize = {};
 };
 
 class FitPuzzle : public PiecePuzzle {

@@ -211,7 +211,7 @@ Object& PiecePuzzle::sketchPiece(const std::string& object, const std::string& d
 }
 
 void PiecePuzzle::cut(Object& piece, const std::string& drawing, Point whole, Point home) const {
-  piece.clip = around({}, {piece.width, piece.height});
+  piece.clip = around(Point(), Point{piece.width, piece.height});
   Object& picture = game.stage.create(Kind::Sprite, piece.name + "_picture", piece.name);
   picture.picture = "things/" + drawing;
   picture.x = -home.x;

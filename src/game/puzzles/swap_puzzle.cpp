@@ -21,9 +21,9 @@ SwapPuzzle::SwapPuzzle(Game& game, SwapRows rows)
 void SwapPuzzle::sketch(const std::string& place, Point at) const {
   sketchGround(place, at, around(rows_.places, rows_.size));
   Point whole;
-  for (const Point& place : rows_.places) {
-    whole.x = std::max(whole.x, 2 * std::abs(place.x) + rows_.size.x);
-    whole.y = std::max(whole.y, 2 * std::abs(place.y) + rows_.size.y);
+  for (const Point& home : rows_.places) {
+    whole.x = std::max(whole.x, 2 * std::abs(home.x) + rows_.size.x);
+    whole.y = std::max(whole.y, 2 * std::abs(home.y) + rows_.size.y);
   }
   const bool coloured = *std::ranges::max_element(rows_.kinds) <= std::ssize(kKinds);
   for (int number = 1; number <= std::ssize(start); ++number) {

@@ -127,6 +127,19 @@ void Room::arrive() {
   }
 }
 
+void Room::look(const View& view, Action end) {
+  const double there = 0.8, leaves = there + view.stays, home = leaves + view.back;
+  const auto way = [&](Point near, Point whole) {
+    return Keys{{0, Even, whole.x, whole.y},
+                {0.3, Even, whole.x, whole.y},
+                {there, SlowDown, near.x, near.y},
+                {leaves, Even, near.x, near.y},
+                {home, Both, whole.x, whole.y}};
+  };
+  game.motion.animate(name, Channel::Scale, way({view.scale, view.scale}, {1, 1}));
+  game.motion.animate(name, Channel::Position, way(view.moved, {}), std::move(end));
+}
+
 Puzzle* Room::puzzle() const {
   for (const ZoneRows& zone : rows.zones)
     if ("zz_" + zone.name == game.navigation->GetCurrentSubRoom()) return zone.puzzle.what.get();

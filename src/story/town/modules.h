@@ -16,6 +16,10 @@ std::unique_ptr<Module> ho_newsstand(Game& game);
 std::unique_ptr<Module> ho_patrol(Game& game);
 std::unique_ptr<Module> ho_plants(Game& game);
 std::unique_ptr<Module> rm_edorahouse(Game& game);
+std::unique_ptr<Module> rm_street(Game& game);
+std::unique_ptr<Module> rm_voodoostore(Game& game);
+std::unique_ptr<Module> rm_nearprison(Game& game);
+std::unique_ptr<Module> rm_prisoncell(Game& game);
 std::unique_ptr<Module> mg_prisonentrancemg(Game& game);
 std::unique_ptr<Module> mg_voodoostoredoormg(Game& game);
 

@@ -5,10 +5,8 @@
 #include "game/core/game.h"
 #include "game/puzzles/zone_hunt.h"
 #include "game/rules/gates.h"
-#include "game/rules/progress.h"
 #include "game/services/sounds.h"
 #include "game/steps/room.h"
-#include "game/steps/steps.h"
 #include "game/toolkit/timers.h"
 #include "story/town/modules.h"
 
@@ -31,9 +29,6 @@ class EdoraHouse : public Room {
  public:
   explicit EdoraHouse(Game& game) : Room(game, {.name = "edorahouse"}) { rows = story(); }
 
-  void PreOpen() override { game.sounds->SoundEnv("aud_edorahouse_env"); }
-  void Open() override;
-
  private:
   RoomRows story();
   ZoneRows portrait();
@@ -54,6 +49,8 @@ RoomRows EdoraHouse::story() {
       .name = "edorahouse",
       .exits = {"grm_edorahouse_square", "gho_edorahouse_members"},
       .backdrop = "room",
+      .ambience = "aud_edorahouse_env",
+      .arrivals = {{"clk_astrid"}},
       .steps =
           {
               click("astrid")
@@ -222,23 +219,8 @@ ZoneRows EdoraHouse::writingTable() {
       }};
 }
 
-void EdoraHouse::Open() {
-  Room::Open();
-  if (!game.progress->IsEventDone("clk_astrid")) game.steps->perform("clk_astrid");
-}
-
 void EdoraHouse::lookAtCloset(const Action& end) {
-  const double near = 1.2;
-  const Point closet{-238, -61};
-  game.motion.animate(name, Channel::Position,
-                      {{0, Even, 0, 0},
-                       {0.3, Even, 0, 0},
-                       {0.8, Even, closet.x, closet.y},
-                       {1.4, Even, closet.x, closet.y},
-                       {1.6, Even, 0, 0}});
-  game.motion.animate(
-      name, Channel::Scale,
-      {{0, Even, 1, 1}, {0.3, Even, 1, 1}, {0.8, Even, near, near}, {1.4, Even, near, near}, {1.6, Even, 1, 1}}, end);
+  look({.moved = {-238, -61}, .scale = 1.2}, end);
   game.timers->StartTimer(0.3, [this] {
     game.sounds->SoundSfx("aud_astrid_edorahouse");
     game.motion.play(kAstrid, "idle_incloset3");

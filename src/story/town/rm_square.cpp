@@ -1,11 +1,8 @@
 // The town square. The dragon attacks it as the heroine arrives; from here the ways lead on through the
 // first chapter.
 #include "game/core/game.h"
-#include "game/rules/progress.h"
-#include "game/services/sounds.h"
 #include "game/services/tutorial.h"
 #include "game/steps/room.h"
-#include "game/steps/steps.h"
 #include "story/town/modules.h"
 
 namespace game {
@@ -17,13 +14,14 @@ RoomRows story(Game& game) {
   return {
       .name = "square",
       .exits = {"grm_square_entrypoint", "gho_square_newsstand", "grm_square_edorahouse", "grm_square_street"},
+      .ambience = "aud_square_env",
+      .arrivals = {{"clk_anmattack1"}},
       .steps =
           {
               click("anmattack1")
                   .film({"vid_square_vid_attack1", "aud_clk_anmattack1_square", "aud_clk_anmattack1_square_voc"})
                   .frees({"get_medallionedora"})
-                  .leadsTo("get_medallionedora")
-                  .then([&game] { game.sounds->SoundEnv("aud_square_env"); }),
+                  .leadsTo("get_medallionedora"),
               get("medallionedora")
                   .handedOver()
                   .end({remove("spr_square_medallionedora")})
@@ -119,23 +117,11 @@ class Square : public Room {
  public:
   explicit Square(Game& game) : Room(game, story(game)) {}
 
-  void PreOpen() override {
-    // Nothing is to be seen before the dragon has been.
-    if (!attacked()) game.stage[name].tint = {0, 0, 0};
-  }
-
-  void Open() override {
-    Room::Open();
-    if (attacked()) game.sounds->SoundEnv("aud_square_env");
-    else game.steps->perform("clk_anmattack1");
-  }
-
  private:
   void OpenAgain() override {
     game.tutorial->first("tutorial_map1");
     game.tutorial->first("tutorial_hosparkles");
   }
-  bool attacked() const { return game.progress->IsEventDone("clk_anmattack1"); }
 };
 
 }  // namespace

@@ -54,7 +54,10 @@ use_centaurkey use_vampiressakey
 }  // namespace
 
 Chapter town() {
-  return {kEvents, {rm_entrypoint, rm_square, rm_edorahouse, ho_newsstand, mg_rivod}, townItems};
+  return {kEvents,
+          {rm_entrypoint, rm_square, rm_edorahouse, rm_street, rm_voodoostore, rm_nearprison, rm_prisoncell, mg_rivod,
+           ho_newsstand, ho_members, mg_voodoostoredoormg, ho_plants, ho_patrol, mg_prisonentrancemg},
+          townItems};
 }
 
 }  // namespace game

@@ -14,7 +14,7 @@ void coast(Game& game, const std::string& parameter) {
                 .startRoom = "rm_town",
                 .modules = {room("town"), room("docks")},
                 .progress_names = {"opn_town", "clk_ship", "opn_docks", "clk_net"}};
-  LevelLoad(game, developerJump(game.platform.config, parameter));
+  LevelLoad(game, developerJump(game, parameter));
 }
 
 TEST(DeveloperKeys, JumpIntoTheStoryOnlyInDevelopersBuilds) {

@@ -24,14 +24,15 @@ constexpr Point kPicture{200, 150};  // as much of the room as the glass has roo
 struct LegendRow {
   const char* text;
   std::string drawing;
-  bool helps = false;  // not for who plays without this help
+  bool helps = false;          // not for who plays without this help
+  std::string only = "";       // in this story
 };
 const std::vector<LegendRow> kRows{
     {"str_map_legend_player", "interface/resources/map/pointer_screen_player"},
     {"str_map_legend_action", "interface/resources/map/pointer_screen_action", true},
     {"str_map_legend_place", "interface/resources/map/pointer_screen_place"},
-    {"str_map_legend_puzzle", "things/piece", true},
-    {"str_map_legend_lock", "interface/resources/map/pointer_screen_lock"},
+    {"str_map_legend_puzzle", "things/piece", true, "std"},
+    {"str_map_legend_lock", "interface/resources/map/pointer_screen_lock", false, "ext"},
 };
 
 std::string rowOf(std::size_t number) { return kLegend + "_" + std::to_string(number + 1); }
@@ -64,13 +65,15 @@ void MapLens::build(const std::string& skin) {
 }
 
 void MapLens::update() {
-  double row = 0;
-  const bool helps = tasksShown(game_);
-  const auto all = std::count_if(kRows.begin(), kRows.end(), [&](const LegendRow& of) { return helps || !of.helps; });
+  const auto applies = [&](const LegendRow& row) {
+    return (tasksShown(game_) || !row.helps) && (row.only.empty() || row.only == game_.level.type);
+  };
+  double y = -kRow * static_cast<double>(std::count_if(kRows.begin(), kRows.end(), applies) - 1) / 2;
   for (std::size_t i = 0; i < kRows.size(); ++i) {
-    Object& object = game_.stage[rowOf(i)];
-    object.visible = helps || !kRows[i].helps;
-    if (object.visible) object.y = kRow * (row++ - (static_cast<double>(all) - 1) / 2);
+    Object& row = game_.stage[rowOf(i)];
+    row.visible = applies(kRows[i]);
+    row.y = y;
+    if (row.visible) y += kRow;
     Object& text = game_.stage[textOf(i)];
     text.x = kText + game_.stage.size(text).x / 2;
   }

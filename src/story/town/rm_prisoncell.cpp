@@ -1,0 +1,173 @@
+// Rivod's cell. What the heroine finds in the sink and in the wall behind it opens the jailer's chest outside, and with
+// the overall from there the two walk out together. That is the end of the chapter.
+#include "game/core/game.h"
+#include "game/puzzles/turn_puzzle.h"
+#include "game/rules/gates.h"
+#include "game/rules/progress.h"
+#include "game/services/captions.h"
+#include "game/services/locks.h"
+#include "game/services/sounds.h"
+#include "game/steps/room.h"
+#include "game/steps/sketch.h"
+#include "game/toolkit/timers.h"
+#include "story/town/modules.h"
+
+namespace game {
+
+namespace {
+
+const std::string kOutro = "obj_prisoncell_vid_outro1", kWayOut = "vid_prisoncell_vid_outro1",
+                  kDocks = "vid_docks_vid_intro2";
+
+// Three disks on a lock. Two arrows turn each of them, and others with it.
+TurnRows disks() {
+  TurnRows rows{.name = "prisontumb",
+                .board = "spr_prisontumb_mmg_back",
+                .piece = "spr_prisontumb_disk_",
+                .steps = 6,
+                .start = {2, 0, 4},
+                .solved = {0, 0, 0}};
+  const std::vector<std::vector<int>> turns{{-1, 1, 0}, {1, 0, -1}, {-1, -1, 1}, {-1, 1, 1}, {1, 1, -1}, {-1, -1, 1}};
+  for (int disk = 0; disk < 3; ++disk) {
+    const double x = 170.0 * (disk - 1);
+    rows.pieces.push_back({{x, -30}, {150, 150}, {"lockring"}});
+    for (int way = 0; way < 2; ++way)
+      rows.handles.push_back({.turns = turns[2 * disk + way],
+                              .object = "spr_prisontumb_mmg_arrow_" + std::to_string(disk + 1) + "_" +
+                                        std::to_string(way + 1),
+                              .at = {x + (way == 0 ? 38 : -38), 90},
+                              .angle = way == 0 ? 0 : 3.14159});
+  }
+  return rows;
+}
+
+class PrisonCell : public Room {
+ public:
+  explicit PrisonCell(Game& game) : Room(game, {.name = "prisoncell"}) { rows = story(); }
+
+  void Sketch() override;
+  void Open() override;
+
+ private:
+  RoomRows story();
+  ZoneRows sink();
+  ZoneRows tomb();
+  void leaveTown(const Action& over);
+};
+
+RoomRows PrisonCell::story() {
+  const std::string rivod = "anm_prisoncell_rivod";
+  return {
+      .name = "prisoncell",
+      .exits = {"grm_prisoncell_nearprison"},
+      .backdrop = "cell",
+      .ambience = "aud_prisoncell_env",
+      .steps =
+          {
+              use("sawformetal_prisoncell")
+                  .plays(rivod, "az")
+                  .sounds("aud_use_saw_prisoncell")
+                  .end({loop(rivod, "st_unlock")})
+                  .frees({"dlg_prisoncell_rivod1"})
+                  .leadsTo("dlg_prisoncell_rivod1"),
+              talk("prisoncell_rivod1",
+                   {.lines = {{.voice = "aud_rivod_7_voc"}, {.voice = "aud_rivod_8_voc"}}, .figure = rivod})
+                  .frees({"use_looseoverall"}),
+              use("looseoverall").inChain().frees({"dlg_prisoncell_rivod2"}).leadsTo("dlg_prisoncell_rivod2"),
+              talk("prisoncell_rivod2", {.lines = {{.voice = "aud_rivod_9_voc"}}, .figure = rivod})
+                  .end({loop(rivod, "st_unlock_bal")})
+                  .inChain()
+                  .frees({"clk_outro1"})
+                  .leadsTo("clk_outro1"),
+              click("outro1")
+                  .film({.video = kOutro,
+                         .sound = "aud_clk_outro1_prisoncell",
+                         .voice = "aud_clk_outro1_prisoncell_voc",
+                         .text = "str_" + kWayOut,
+                         .plays = [this](const Action& over) { leaveTown(over); }})
+                  .endsChain({"use_looseoverall", "dlg_prisoncell_rivod2"})
+                  .then([this] { game.gates->Gate_MDown("grm_prisoncell_docks"); }),
+          },
+      .zones = {sink(), tomb()},
+  };
+}
+
+ZoneRows PrisonCell::sink() {
+  const std::string valve = "anm_sink_valve", brick = "anm_sink_brick", inRoom = "spr_prisoncell_zz_sink_";
+  return {.name = "sink",
+          .steps = {
+              get("sponge").end({remove("spr_sink_sponge_shad"), remove(inRoom + "sponge")}).frees({"use_valve"}),
+              use("valve")
+                  .video("vid_sink_valve_use")
+                  .end({opacity(inRoom + "valve", 1)})
+                  .frees({"clk_sinkvalve"}),
+              click("sinkvalve")
+                  .plays(valve, "click_valve")
+                  .sounds("aud_touch_valve_prisoncell")
+                  .end({remove(inRoom + "keyprisontumb")})
+                  .frees({"get_keyprisontumb"}),
+              get("keyprisontumb"),
+              use("crest").plays(brick, "use_crest").frees({"clk_sink"}),
+              click("sink").plays(brick, "click_brick").end({remove(inRoom + "brick")}).frees({"get_sharpening"}),
+              get("sharpening").end({remove(inRoom + "sharpening")}).frees({"get_figurineguard"}),
+              get("figurineguard").end({remove(inRoom + "figurineguard")}),
+          }};
+}
+
+ZoneRows PrisonCell::tomb() {
+  const TurnRows lock = disks();
+  const std::string tomb = "anm_prisontumb_anm", key = "anm_prisontumb_mmg_anm_key",
+                    inRoom = "spr_prisoncell_zz_prisontumb_";
+  return {.name = "prisontumb",
+          .steps =
+              {
+                  get("wheel3").partOf("wheel").end({remove(inRoom + "wheel3")}),
+                  use("keyprisontumb")
+                      .plays(tomb, "use_key")
+                      .end({attach(lock.board, "zz_prisontumb"), opacity(inRoom + "key", 1)}),
+                  win(lock.name)
+                      .plays(key, "use_open")
+                      .plays(tomb, "open")
+                      .end({remove(lock.board), remove(inRoom + "open"), remove(inRoom + "key")})
+                      .frees({"get_crest"}),
+                  get("crest").end({remove(inRoom + "crest"), remove("obj_risontimb_bbt_click_paper")}),
+              },
+          .puzzle = {std::make_shared<TurnPuzzle>(game, lock), {"use_keyprisontumb"}}};
+}
+
+void PrisonCell::Sketch() {
+  game.stage.create(Kind::Group, kOutro);
+  sketchVideo(game, kWayOut, kOutro);
+  sketchVideo(game, kDocks, kOutro);
+  game.stage[kDocks].visible = false;
+  Room::Sketch();
+}
+
+// Rivod sees the heroine before she sees him.
+void PrisonCell::Open() {
+  if (game.progress->IsEventDone("opn_prisoncell")) return Room::Open();
+  game.locks->Lock(true);
+  look({.moved = {-230, -160}, .scale = 1.5, .stays = 0.8, .back = 0.5}, [this] {
+    game.locks->Lock(false);
+    Room::Open();
+  });
+  game.timers->StartTimer(0.8, [this] {
+    game.captions->ShowBbt("priconcell_rivod", {.speaker = "rivod", .voice = "aud_rivod_6_voc"});
+  });
+}
+
+// Out of the prison, and on to the next chapter without a break.
+void PrisonCell::leaveTown(const Action& over) {
+  game.motion.play(kWayOut, "", [this, over] {
+    game.stage[kWayOut].visible = false;
+    game.stage[kDocks].visible = true;
+    game.sounds->SoundVid("aud_intro_2lvl");
+    game.motion.play(kDocks, "", over);
+  });
+}
+
+}  // namespace
+
+std::unique_ptr<Module> rm_prisoncell(Game& game) { return std::make_unique<PrisonCell>(game); }
+
+}  // namespace game
