@@ -2,11 +2,11 @@
 // to four regions. Three of them give a star for an act of kindness, and the last one the dead water.
 #pragma once
 
-#include <string>
+#include "game/core/level.h"
 
 namespace game {
 
-class Game;
+Level spring();
 
 void StartSpring(Game& game, const std::string& parameter);
 
