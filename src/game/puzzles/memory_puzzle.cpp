@@ -36,7 +36,7 @@ Point MemoryPuzzle::buttonAt(int number) const {
 }
 
 void MemoryPuzzle::sketch(const std::string& place, Point at) const {
-  sketchGround(place, at, {around({}, {520, 452})});
+  sketchGround(place, at, {around(Point{}, {520, 452})});
   const auto put = [this](const std::string& object, Point size) {
     Object& on = game.stage.create(Kind::Sprite, sign(object), object);
     on.picture = "things/" + rows_.signs.front();
@@ -146,7 +146,7 @@ void MemoryPuzzle::answer(int button) {
       refuse();
       return deal();
     }
-    if (answered_ < std::ssize(cubes_)) return game.locks->Lock(false);
+    if (answered_ < std::ssize(cubes_)) return void(game.locks->Lock(false));
     go({now[0] + 1}, 0.5, [this] {
       moved();
       if (!solved()) deal();

@@ -41,7 +41,7 @@ Point RingPuzzle::at(double radius, double angle) const {
 
 void RingPuzzle::sketch(const std::string& place, Point middle) const {
   const double outer = rows_.radius * kOuter, whole = 2 * outer + rows_.size;
-  sketchGround(place, middle, {around({}, {whole + 150, whole})});
+  sketchGround(place, middle, {around(Point{}, {whole + 150, whole})});
   const auto disc = [this](const std::string& object, const std::string& drawing, double radius) -> Object& {
     Object& made = sketchPiece(object, drawing, {}, {2 * radius, 2 * radius});
     made.depth = 1;

@@ -5,6 +5,7 @@
 #include "game/interface/strategy_guide.h"
 #include "game/services/cursors.h"
 #include "story/guide.h"
+#include "story/main_game.h"
 #include "story/menu/dialogs.h"
 #include "story/menu/screens.h"
 
