@@ -7,10 +7,11 @@
 #include "game/interface/strategy_guide.h"
 #include "game/services/plus_markers.h"
 #include "game/services/tutorial.h"
+#include "story/coast/coast.h"
 #include "story/guide.h"
+#include "story/lake/lake.h"
 #include "story/menu/dialogs.h"
 #include "story/menu/menu.h"
-#include "story/lake/lake.h"
 #include "story/town/town.h"
 #include "story/world.h"
 
@@ -91,7 +92,7 @@ const Names kObjectives{
 
 Level mainGame() {
   Level level{.name = "level", .type = "std", .startRoom = "rm_entrypoint", .level_tasks = kObjectives};
-  tell(level, {town(), lake()});
+  tell(level, {town(), coast(), lake()});
   return level;
 }
 

@@ -247,16 +247,16 @@ using Where = Look::Where;
 constexpr Colour kNone{};
 constexpr std::array kLooks{
     // name, shape, fill, ink, opacity of the fill, border, corner; text: which, where, size, colour; detail
-    Look{"backdrop", nullptr, kNone, kNone, 0, 0, 0, Says::Name, Where::Corner, 17, kInk},  // see places.h
-    Look{"zone", closeUp, kNone, kInk, 1, 2, 8, Says::Name, Where::Corner, 15, kInk},
-    Look{"item", sheet, kPaper, rgb(0xb07a2a), 1, 2.5, 14, Says::Name, Where::Below, 14, kInk, 1, 0.58},
-    Look{"place", place, kLight, kInk, 0.22, 1.8, 16, Says::Name, Where::Middle, 14, kInk},
-    Look{"gate", gate, rgb(0x6b4a35), rgb(0x3a2820), 1, 4, 0, Says::Name, Where::Below, 14, kLight},
-    Look{"loupe", loupe, kPaper, rgb(0x3a2820), 1, 4, 0, Says::Name, Where::Below, 14, kLight, 1, 0.46},
-    Look{"character", bust, rgb(0xd9dccb), kInk, 1, 2, 12, Says::Name, Where::Below, 15, kLight},
-    Look{"puzzle", tile, rgb(0xd7b27c), rgb(0x6b4526), 1, 2, 8, Says::Name, Where::Middle, 16, kInk},
+    Look{"backdrop", nullptr, kNone, kNone, 0, 0, 0, Says::Label, Where::Corner, 17, kInk},  // see places.h
+    Look{"zone", closeUp, kNone, kInk, 1, 2, 8, Says::Label, Where::Corner, 15, kInk},
+    Look{"item", sheet, kPaper, rgb(0xb07a2a), 1, 2.5, 14, Says::Label, Where::Below, 14, kInk, 1, 0.58},
+    Look{"place", place, kLight, kInk, 0.22, 1.8, 16, Says::Label, Where::Middle, 14, kInk},
+    Look{"gate", gate, rgb(0x6b4a35), rgb(0x3a2820), 1, 4, 0, Says::Label, Where::Below, 14, kLight},
+    Look{"loupe", loupe, kPaper, rgb(0x3a2820), 1, 4, 0, Says::Label, Where::Below, 14, kLight, 1, 0.46},
+    Look{"character", bust, rgb(0xd9dccb), kInk, 1, 2, 12, Says::Label, Where::Below, 15, kLight},
+    Look{"puzzle", tile, rgb(0xd7b27c), rgb(0x6b4526), 1, 2, 8, Says::Label, Where::Middle, 16, kInk},
     Look{"panel", tile, rgb(0xeadbb8), rgb(0x6b4a35), 0.97, 3, 12, Says::Label, Where::Middle, 18, kInk},
-    Look{"button", sheet, rgb(0x2f5f66), rgb(0x16333a), 1, 2.5, 14, Says::Name, Where::Middle, 17, kLight},
+    Look{"button", sheet, rgb(0x2f5f66), rgb(0x16333a), 1, 2.5, 14, Says::Label, Where::Middle, 17, kLight},
     Look{"slot", quiet, kNight, kPaper, 0.35, 1.5, 10, Says::Label, Where::Middle, 13, kLight},
     Look{"frame", border, rgb(0xd9a441), rgb(0x5a3a22), 1, 7, 10},
     Look{"glow", halo, rgb(0xffe3a0), kNone, 0.9, 0, 0, Says::Nothing, Where::Middle, 0, kNone, 0.5},
@@ -264,9 +264,9 @@ constexpr std::array kLooks{
     Look{"shade", nullptr, kNight, kNone, 0.6, 0, 0, Says::Label, Where::Middle, 18, kLight},
     Look{"note", note, rgb(0xfaf3dd), rgb(0x8a6f4a), 1, 1.5, 2, Says::Label, Where::Middle, 17, kInk},
     Look{"dial", dial, kPaper, kInk, 1, 3, 0, Says::Label, Where::Below, 13, kInk},
-    Look{"decor", quiet, kPaper, kInk, 0.4, 1.3, 18, Says::Name, Where::Middle, 13, kInk},
-    Look{"scenery", quiet, kPaper, kInk, 0.3, 1.3, 18, Says::Name, Where::Below, 13, kInk, 1, 0.6},
-    Look{"film", film, rgb(0x2b2730), rgb(0x111014), 0.92, 2, 6, Says::Name, Where::Middle, 16, kLight},
+    Look{"decor", quiet, kPaper, kInk, 0.4, 1.3, 18, Says::Label, Where::Below, 13, kInk, 1, 0.6, true},
+    Look{"scenery", quiet, kPaper, kInk, 0.3, 1.3, 18, Says::Label, Where::Below, 13, kInk, 1, 0.6, true},
+    Look{"film", film, rgb(0x2b2730), rgb(0x111014), 0.92, 2, 6, Says::Label, Where::Middle, 16, kLight},
     Look{"flat", nullptr, rgb(0xffffff), kNone, 1, 0, 0},
     Look{"gear", gear, rgb(0xb9844f), rgb(0x4a3020), 1, 2.5, 0},
     Look{"water", water, rgb(0x6fa3b8), rgb(0x3f6676), 1, 3, 12},
@@ -310,9 +310,11 @@ const Look& lookOf(const engine::Object& object) {
 }
 
 std::string labelOf(const engine::Object& object, const Look& look) {
-  if (look.says == Says::Nothing) return "";
-  if (!object.label.empty()) return object.label;
-  return look.says == Says::Name ? readable(object.name) : "";
+  return look.says == Says::Nothing ? "" : object.label;
+}
+
+std::string subjectOf(const engine::Object& object) {
+  return object.label.empty() ? readable(object.name) : object.label;
 }
 
 Rect labelArea(const Look& look, Point size) {

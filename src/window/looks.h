@@ -18,7 +18,7 @@ struct Look {
   double opacity;  // of the fill
   double border, corner;
 
-  enum class Says { Nothing, Label, Name };  // what the game wrote on it, or else the object's name
+  enum class Says { Nothing, Label };  // what the game wrote on it
   enum class Where { Middle, Below, Corner };
   Says says = Says::Nothing;
   Where where = Where::Middle;
@@ -27,12 +27,15 @@ struct Look {
 
   double detail = 1;   // of what is soft anyway, fewer points will do
   double drawing = 0;  // how much of the height a drawing of the thing takes, if there is one
+  bool shy = false;    // nothing is to be seen of what has neither a drawing nor a label: shadows, covers, traces
 };
 
 const Look& lookOf(const engine::Object& object);
 
-// "lamp post" for spr_square_lamp_post.
 std::string labelOf(const engine::Object& object, const Look& look);
+
+// What it is a picture of: "lamp post" for spr_square_lamp_post, where nobody has given it a label.
+std::string subjectOf(const engine::Object& object);
 Rect labelArea(const Look& look, Point size);
 
 // What is drawn may reach this far beyond the thing's size.

@@ -286,7 +286,8 @@ void Painter::drawSketch(const Object& object, const Brush& brush) {
   Brush here = brush;
   here.space.origin = brush.space(middle);
   const Rect whole{-size.x / 2, -size.y / 2, size.x, size.y};
-  const std::string label = labelOf(object, look);
+  const std::string label = labelOf(object, look), subject = subjectOf(object);
+  if (look.shy && label.empty() && !drawing(subject).texture) return;
 
   if (const Place* place = placeNamed(object.look)) {
     const double zoom = detail(here.space) * size.x / kPlace.x;
@@ -295,7 +296,6 @@ void Painter::drawSketch(const Object& object, const Brush& brush) {
     show(drawn, whole, here);
   } else if (look.draw) {
     const double zoom = detail(here.space), gone = look.name == "dial" ? std::round(share(object) * 60) / 60 : 0;
-    const std::string subject = label.empty() ? object.name : label;
     std::string key = "sketch\n" + subject + '\n' + std::string(look.name);
     for (const double part : {size.x, size.y, gone, zoom}) key += '\n' + std::to_string(part);
     const Kept& drawn = keep(key, [=, look = &look] { return sketch(*look, size, subject, gone, zoom); });
@@ -306,7 +306,7 @@ void Painter::drawSketch(const Object& object, const Brush& brush) {
     quad(nullptr, whole, flat, look.fill);
   }
   if (const double side = size.y * look.drawing; side > 0) {
-    const Kept* thing = &drawing(label);
+    const Kept* thing = &drawing(subject);
     if (thing->ready && !thing->texture && look.name == "item") thing = &picture("things/bundle");
     show(*thing, {-side / 2, whole.top + size.y * 0.36 - side / 2, side, side}, here);
   }

@@ -60,7 +60,8 @@ void followHint(Playing& play) {
   play.hand.wait(1.2);
   if (!inTheWay(play).empty()) return;
   std::string item, place;
-  for (const std::string& target : shown(play.engine.stage)) (isItem(target) ? item : place) = target;
+  for (const std::string& target : shown(play.engine.stage))
+    if (!target.starts_with("itm_")) (isItem(target) ? item : place) = target;  // the panel only says what to look for
   if (!item.empty() && !place.empty()) return play.drop(item, place);
   if (!item.empty() || !place.empty()) return play.click(item + place);
   FAIL() << "the hint shows nothing in " << play.game().navigation->GetCurrentPlace();
@@ -171,8 +172,9 @@ class Wanderer {
     clearTheWay();
     if (testing::Test::HasFatalFailure() || done(event) || game().navigation->GetCurrentPlace() != place) return;
     const auto row = game().steps->rows().find(event);
-    if (row == game().steps->rows().end() || row->second.second.kind == Step::Kind::Win) return solve(event);
+    if (row == game().steps->rows().end()) return solve(event);
     const Step& step = row->second.second;
+    if (step.kind == Step::Kind::Win || step.hint) return solve(event);
     if (step.kind != Step::Kind::Use) return play_.click(step.place);
     scrollTo(record.inv_obj);
     play_.drop(record.inv_obj, step.place);

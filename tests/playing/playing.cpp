@@ -53,8 +53,9 @@ void collect(Game& game, const std::string& name, std::string place, Things& thi
 bool idles(const Game& game, const Object& object) {
   const auto& rows = game.steps->rows();
   return std::any_of(rows.begin(), rows.end(), [&](const auto& row) {
-    const auto& idle = row.second.second.idle;
-    return idle && idle->object == object.name && (idle->sequence == object.sequence || idle->after == object.sequence);
+    return std::ranges::any_of(row.second.second.idles, [&](const Step::Idle& idle) {
+      return idle.object == object.name && (idle.sequence == object.sequence || idle.after == object.sequence);
+    });
   });
 }
 

@@ -12,8 +12,8 @@ namespace game {
 namespace {
 
 constexpr Point kBar{46, 96}, kBolt{130, 26}, kNotch{34, 34}, kLamp{50, 50};
-constexpr double kGap = 16;       // between the tip of a bolt, the bars and the lamps
-constexpr double kSpeed = 300;    // of a bolt
+constexpr double kGap = 16;     // between the tip of a bolt, the bars and the lamps
+constexpr double kSpeed = 300;  // of a bolt
 
 std::vector<int> heights(const BoltRows& rows) {
   std::vector<int> state;

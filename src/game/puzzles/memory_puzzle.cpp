@@ -4,7 +4,6 @@
 #include <numeric>
 
 #include "game/core/game.h"
-#include "game/services/close_up.h"
 #include "game/services/locks.h"
 #include "game/toolkit/timers.h"
 
@@ -14,7 +13,7 @@ namespace {
 
 constexpr Point kButton{78, 78}, kCube{76, 76};
 constexpr double kCubes = 100;             // from one to the next
-constexpr double kTurn = 0.3, kNext = 0.15;
+constexpr double kFirst = 0.6, kTurn = 0.3, kNext = 0.15;
 constexpr engine::Colour kShown{1, 1, 1}, kRight{0.55, 1, 0.4}, kWrong{1, 0.45, 0.35};
 
 }  // namespace
@@ -76,14 +75,10 @@ void MemoryPuzzle::bind() {
   for (int number = 1; number <= std::ssize(rows_.signs); ++number)
     press(piece(number), [this, number] { answer(number); });
   arrange(0);
-}
-
-// Each time that the player comes near, there is something new to remember.
-void MemoryPuzzle::enter() {
-  Puzzle::enter();
-  game.timers->StartTimer(0.8, [this] {
-    if (game.closeUps->isNear() && !won()) deal();
-  });
+  // It begins when the pointer comes to it, so nobody misses the first sign.
+  game.stage["back " + board].onEnter = [this] {
+    if (cubes_.empty()) deal();
+  };
 }
 
 void MemoryPuzzle::reset() {
@@ -123,10 +118,10 @@ void MemoryPuzzle::deal() {
     show(piece(i + 1), buttons_[i]);
     game.stage[piece(i + 1)].input = true;
   }
-  const double all = kNext * level().cubes + kTurn, looked = all + level().seconds;
+  const double all = kNext * level().cubes + kTurn, looked = kFirst + all + level().seconds;
   for (int i = 0; i < level().cubes; ++i) {
     show(cube(i + 1), cubes_[i]);
-    game.timers->StartTimer(i * kNext, [this, i] { turnCube(i + 1, true); });
+    game.timers->StartTimer(kFirst + i * kNext, [this, i] { turnCube(i + 1, true); });
     game.timers->StartTimer(looked + i * kNext, [this, i] { turnCube(i + 1, false); });
   }
   game.timers->StartTimer(looked + all, [this] { game.locks->Lock(false); });

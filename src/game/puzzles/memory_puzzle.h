@@ -31,7 +31,7 @@ class MemoryPuzzle : public PiecePuzzle {
   void arrange(double seconds) override;
   void bind() override;
   Names shining() const override { return pieces(rows_.signs.size()); }
-  void enter() override;
+  void leave() override { cubes_.clear(); }  // whoever comes back sees something new
   void reset() override;
 
   const MemoryRows::Level& level() const;

@@ -93,6 +93,7 @@ class PiecePuzzle : public Puzzle {
   void reset() override;
   void skip() override;
   void celebrate();
+  void letRest() const;  // nothing can be clicked any more
 
   bool hinted_ = false;
 };

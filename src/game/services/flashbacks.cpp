@@ -5,6 +5,7 @@
 #include "game/interface/blackbartext.h"
 #include "game/interface/dialog_story.h"
 #include "game/services/locks.h"
+#include "game/services/notes.h"
 #include "game/services/sounds.h"
 #include "game/toolkit/anim.h"
 #include "game/toolkit/timers.h"
@@ -22,20 +23,18 @@ void Flashbacks::Start(const Flashback& flashback, Action end) {
   now_ = flashback;
   end_ = std::move(end);
   over_ = false;
-  if (flashback.paper.empty() || !game_.navigation->IsInSubRoom()) return begin();
-  const Handler open = game_.stage[flashback.paper].onPress;
-  open({flashback.paper, game_.platform.input.pointer()});
+  const Action begin = [this] {
+    if (game_.navigation->IsInSubRoom()) game_.navigation->CloseSubRoom();
+    game_.ui.caption->Hide();
+    game_.ui.story->added() ? show(1) : finish();
+  };
+  if (game_.notes->NoteOpened().empty()) return begin();
+  // She has just opened the paper that tells of it.
   game_.locks->Lock(true);
-  game_.timers->StartTimer(kReading, [this] {
+  game_.timers->StartTimer(kReading, [this, begin] {
     game_.locks->Lock(false);
     begin();
   });
-}
-
-void Flashbacks::begin() {
-  if (game_.navigation->IsInSubRoom()) game_.navigation->CloseSubRoom();
-  game_.ui.caption->Hide();
-  game_.ui.story->added() ? show(1) : finish();
 }
 
 void Flashbacks::show(std::size_t number) {

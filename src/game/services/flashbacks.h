@@ -13,7 +13,6 @@ namespace game {
 struct Flashback {
   std::string name;
   Names sounds;  // one for each picture
-  std::string paper = "";  // the closed note that tells of it, and opens first
 
   std::string root() const { return "obj_" + name + "_root"; }
   std::string picture(std::size_t number) const { return "vid_" + name + "_" + std::to_string(number); }
@@ -27,7 +26,6 @@ class Flashbacks {
   void Start(const Flashback& flashback, Action end);
 
  private:
-  void begin();
   void show(std::size_t number);
   void drift(const std::string& picture);
   void finish();

@@ -15,16 +15,6 @@ class Puzzle;
 struct Playable {
   std::shared_ptr<Puzzle> what;
   Names after;
-  // It comes near as soon as it can be played. A click beside it puts it back, and one on its spot brings it near again.
-  bool closeUp = false;
-};
-
-// Something that moves when it is clicked, just for the fun of it.
-struct Toy {
-  std::string object;
-  std::string sequence = "", sound = "";
-  std::string idle = "";  // what it does all the time
-  bool leaves = false;    // and does not come back
 };
 
 // A zoom zone of a room.
@@ -36,7 +26,6 @@ struct ZoneRows {
   Playable puzzle;
   Point size{640, 480};
   std::string arrival = "";  // a step that happens by itself when the player comes near
-  std::vector<Toy> toys = {};
 };
 
 // Something that happens here because of an event elsewhere: at once, or when the player comes back.
@@ -63,7 +52,6 @@ struct RoomRows {
   std::vector<ZoneRows> zones = {};
   std::vector<Consequence> consequences = {};
   std::vector<Note> notes = {};
-  std::vector<Toy> toys = {};
   std::vector<BackgroundVideo> videos = {};  // of the room and its zones, and so are the sounds
   std::vector<Ambience> sounds = {};
 };

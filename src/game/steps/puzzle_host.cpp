@@ -6,7 +6,6 @@
 #include "game/core/names.h"
 #include "game/core/navigation.h"
 #include "game/rules/progress.h"
-#include "game/services/close_up.h"
 #include "game/steps/puzzle.h"
 
 namespace game {
@@ -25,21 +24,8 @@ void PuzzleHost::tell(const StepPlace& place, std::vector<Step> steps, const Pla
     auto row = std::find_if(steps.begin(), steps.end(), [&](const Step& step) { return step.event == win; });
     if (row == steps.end()) row = steps.insert(steps.end(), game::win(puzzle.what->name));
     puzzle.what->complete(*row);
-    if (puzzle.closeUp) {
-      operations[win + "_preopen"] = [&puzzle](const std::string&) { puzzle.what->play(); };
-      const Action zoom = [this, win] { game.closeUps->mmgZoomShow(win); };
-      row->shown.push_back(run(zoom));
-      for (Step& step : steps) {
-        if (std::ranges::find(puzzle.after, step.event) == puzzle.after.end()) continue;
-        step.then([this, &puzzle, zoom, own = step.afterCheck] {
-          if (own) own();
-          if (game.progress->CheckRequirements(puzzle.after)) zoom();
-        });
-      }
-    }
     const Action play = [this, &puzzle, where = place.zz.value_or("")] {
-      if (puzzle.closeUp) game.closeUps->mmgZoomInit("win_" + puzzle.what->name);
-      else if (game.navigation->GetCurrentPlace() == where) this->play(puzzle);
+      if (game.navigation->GetCurrentPlace() == where) this->play(puzzle);
     };
     if (!puzzle.after.empty()) game.steps->Define(place.room, {puzzle.after, {frees(win), run(play)}, true});
   }
@@ -47,7 +33,7 @@ void PuzzleHost::tell(const StepPlace& place, std::vector<Step> steps, const Pla
 }
 
 void PuzzleHost::play(const Playable& puzzle) const {
-  if (puzzle.what && !puzzle.closeUp && game.progress->CheckRequirements(puzzle.after)) puzzle.what->play();
+  if (puzzle.what && game.progress->CheckRequirements(puzzle.after)) puzzle.what->play();
 }
 
 }  // namespace game

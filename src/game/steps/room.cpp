@@ -6,13 +6,9 @@
 #include "game/core/game.h"
 #include "game/core/navigation.h"
 #include "game/rules/progress.h"
-#include "game/services/background_videos.h"
 #include "game/services/captions.h"
-#include "game/services/cursors.h"
-#include "game/services/sounds.h"
 #include "game/steps/puzzle.h"
 #include "game/steps/sketch.h"
-#include "game/toolkit/anim.h"
 
 namespace game {
 
@@ -21,6 +17,7 @@ Room::Room(Game& game, RoomRows rows) : PuzzleHost(game, "rm_" + rows.name), row
 void Room::Tell() {
   std::vector<Step> steps = rows.steps;
   for (Step& step : steps) {
+    step.byItself = std::ranges::count(rows.arrivals, step.event, &Arrival::step) > 0;
     if (!step.filmed || !isOpening(step.event)) continue;
     step.afterCheck = [this, own = step.afterCheck] {
       if (own) own();
@@ -58,36 +55,15 @@ void Room::Init() {
       };
     game.zones->Define("zz_" + zone.name, opens);
     for (const Note& note : zone.notes) game.notes->NoteInit(note);
-    for (const Toy& toy : zone.toys) bind(toy);
   }
   for (const Note& note : rows.notes) game.notes->NoteInit(note);
-  for (const Toy& toy : rows.toys) bind(toy);
   for (const BackgroundVideo& video : rows.videos) game.videos->VidStaticInit(video);
   for (const Ambience& sound : rows.sounds) game.sounds->SoundEnvInit(sound);
 }
 
-void Room::bind(const Toy& toy) {
-  const Action idle = [this, &toy] {
-    if (!toy.idle.empty()) game.motion.playLoop(toy.object, toy.idle);
-  };
-  idle();
-  if (toy.sequence.empty()) return;
-  Object& object = game.stage[toy.object];
-  game.cursors->showOver(object, CURSOR_HAND);
-  object.onPress = [this, &toy, idle] {
-    game.stage[toy.object].input = false;
-    const Action end = [this, &toy, idle] {
-      if (toy.leaves) return void(game.stage[toy.object].visible = false);
-      game.stage[toy.object].input = true;
-      idle();
-    };
-    game.anim->AnimPlay(toy.object, toy.sequence, end, toy.sound);
-  };
-}
-
 bool Room::isOpening(const std::string& event) const {
-  return std::ranges::any_of(rows.arrivals,
-                             [&](const Arrival& arrival) { return arrival.after.empty() && arrival.step == event; });
+  return std::ranges::any_of(
+      rows.arrivals, [&](const Arrival& arrival) { return arrival.after.empty() && arrival.step == event; });
 }
 
 bool Room::isDark() const {

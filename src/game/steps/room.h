@@ -35,7 +35,6 @@ class Room : public PuzzleHost {
   bool isOpening(const std::string& event) const;  // the player sees it before anything else
   bool isDark() const;                             // nothing is to be seen yet, since a film shows it first
   void greet();
-  void bind(const Toy& toy);
   void arrive();
 };
 

@@ -30,7 +30,6 @@ struct Step {
     double seconds = 0;                          // of a pause
     std::function<void(Action end)> action = {};  // a movement of its own, which must call its end
     bool inRoom = false;                         // the zone closes first, and the room goes on
-    bool seen = false;                           // the view only goes to the object, and back after a while
     Names others = {};                           // only plays once these are done as well
     std::string sound = "";                      // of its own
   };
@@ -48,6 +47,7 @@ struct Step {
   Effects shown;       // before it plays, live only: the end must show them as well
   Effects begins, ends, enables;
   Names together;      // steps that are done with this one: earlier ones of a chain, and gifts
+  bool byItself = false;  // as the player comes in: there is nothing to click
   bool waits = false;  // such an earlier step: a later one sets it done
   bool opens = false;  // the item opens into a scene of its own, and is clicked instead of dragged
   bool given = false;  // it is simply there in the bar, without a flight
@@ -59,7 +59,7 @@ struct Step {
     std::string after = "";  // a sequence that goes on from then
     std::string sound = "";
   };
-  std::optional<Idle> idle;  // what a click does while the item is still missing
+  std::vector<Idle> idles;  // what a click does while the item is still missing: one of them
   Action hint;
   Action beforeCheck, afterCheck;  // live only, around the question whether the place is finished
 
@@ -89,9 +89,6 @@ struct Step {
                       .sound = std::move(sound)});
     return *this;
   }
-  Step& looksAt(std::string object, double seconds = 1) {
-    return played.push_back({.object = std::move(object), .seconds = seconds, .seen = true}), *this;
-  }
   Step& begin(Effects effects) { return begins = std::move(effects), *this; }
   Step& end(Effects effects) { return ends = std::move(effects), *this; }
   Step& logic(Effects effects) {
@@ -110,15 +107,12 @@ struct Step {
   Step& leadsTo(std::string step) { return next = std::move(step), *this; }
   Step& partOf(std::string whole) { return isPart = true, item = std::move(whole), *this; }
   Step& touched(std::string object, std::string sequence, std::string after = "") {
-    if (!idle) idle.emplace();
-    idle->object = std::move(object);
-    idle->sequence = std::move(sequence);
-    idle->after = std::move(after);
-    return *this;
+    return idles.push_back({std::move(object), std::move(sequence), std::move(after)}), *this;
   }
-  Step& touchSounds(std::string name) {
-    if (!idle) idle.emplace();
-    return idle->sound = std::move(name), *this;
+  Step& touchSounds(const std::string& name) {
+    if (idles.empty()) idles.emplace_back();
+    for (Idle& idle : idles) idle.sound = name;
+    return *this;
   }
   Step& hinted(Action action) { return hint = std::move(action), *this; }
   Step& thenBefore(Action action) { return beforeCheck = std::move(action), *this; }

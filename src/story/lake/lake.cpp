@@ -1,5 +1,7 @@
 #include "story/lake/lake.h"
 
+#include "game/core/game.h"
+#include "game/core/room_transitions.h"
 #include "story/lake/modules.h"
 
 namespace game {
@@ -41,6 +43,18 @@ clk_outro3
 )";
 
 }  // namespace
+
+Effect unfolds(Game& game, const std::string& paper) {
+  return run([&game, paper] {
+    const engine::Handler press = game.stage[paper].onPress;
+    press({paper, game.platform.input.pointer()});
+  });
+}
+
+std::function<void(Action end)> viewOf(Game& game, const std::string& room, const std::string& thing, double seconds) {
+  return
+      [&game, room, thing, seconds](Action end) { game.roomTransitions->LookAt(room, thing, seconds, std::move(end)); };
+}
 
 Chapter lake() {
   return {kEvents,

@@ -5,6 +5,7 @@
 #include "game/rules/gates.h"
 #include "game/rules/progress.h"
 #include "game/steps/room.h"
+#include "game/steps/toys.h"
 #include "game/toolkit/anim.h"
 #include "story/lake/modules.h"
 
@@ -18,6 +19,11 @@ const std::string kWolf = "obj_forest_wolf", kCaged = "anm_forest_anm_static_chi
 class Forest : public Room {
  public:
   explicit Forest(Game& game) : Room(game, {.name = "forest"}) { rows = story(); }
+
+  void Sketch() override {
+    sketchToys(game, name, {{.object = kCaged, .idle = "static"}});
+    Room::Sketch();
+  }
 
  private:
   RoomRows story();
@@ -35,7 +41,7 @@ RoomRows Forest::story() {
   std::vector<Step> steps{
       click("kidszoom")
           .pauses(0.5)
-          .looksAt(kCaged, 1.5)
+          .moves(viewOf(game, name, kCaged, 1.5))
           .sounds("aud_clk_kidszoom_forest")
           .frees({"dlg_forest_werewolf1"}),
       click("afterkenneldoor")

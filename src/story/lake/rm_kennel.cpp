@@ -1,12 +1,14 @@
 // The kennel behind the forest, where somebody has kept the relics of the werewolves. Three stone creatures open a box,
 // its amulet opens the candlesticks, and the scroll behind them tells of the dagger and the shield.
 #include "game/core/game.h"
+#include "game/puzzles/near_puzzle.h"
 #include "game/puzzles/swap_puzzle.h"
 #include "game/puzzles/turn_puzzle.h"
 #include "game/puzzles/zone_hunt.h"
 #include "game/rules/gates.h"
 #include "game/rules/progress.h"
 #include "game/steps/room.h"
+#include "game/steps/toys.h"
 #include "game/toolkit/anim.h"
 #include "story/lake/modules.h"
 
@@ -76,9 +78,22 @@ SwapRows stainedGlass() {
   return rows;
 }
 
+const std::vector<Toy> kToys{{"anm_kennel_anm_cklick", "cklick", "aud_xx_rm_kennel_right_horseshoe"},
+                             {"anm_kennel_anm_cklick1", "cklick1", "aud_xx_rm_kennel_left_horseshoe"},
+                             {"anm_kennel_anm_chiken", "cklick_chiken", "aud_xx_rm_kennel_chicken", "chiken"}};
+
 class Kennel : public Room {
  public:
   explicit Kennel(Game& game) : Room(game, {.name = "kennel"}) { rows = story(); }
+
+  void Sketch() override {
+    Room::Sketch();
+    sketchToys(game, name, kToys);
+  }
+  void Init() override {
+    Room::Init();
+    bindToys(game, kToys);
+  }
 
  private:
   RoomRows story();
@@ -96,10 +111,7 @@ RoomRows Kennel::story() {
           .ambience = "aud_kennel_env",
           .steps = {use("lemon").plays("anm_kennel_anm_lemon", "use_limon").logic({enable(lumber)})},
           .zones = {corner(), candlesticks(), guns()},
-          .consequences = {{{"win_lumberroom"}, {hide(lumber), remove("spr_kennel_light_ho")}}},
-          .toys = {{"anm_kennel_anm_cklick", "cklick", "aud_xx_rm_kennel_right_horseshoe"},
-                   {"anm_kennel_anm_cklick1", "cklick1", "aud_xx_rm_kennel_left_horseshoe"},
-                   {"anm_kennel_anm_chiken", "cklick_chiken", "aud_xx_rm_kennel_chicken", "chiken"}}};
+          .consequences = {{{"win_lumberroom"}, {hide(lumber), remove("spr_kennel_light_ho")}}}};
 }
 
 // The third statuette, whichever it is, opens the box below them.
@@ -117,7 +129,7 @@ Step Kennel::statuette(const std::string& creature, const std::string& sequence,
         game.anim->AnimPlay(box, "open_box", end, "aud_zz_decorcorner_insert_open_down_cell");
       })
       .end({when(all, stand(box, "open_box")), when(all, opacity("spr_kennel_open_zz_coverdecorcorner", 1)),
-            opacity("spr_kennel_zz_decorcorner_statuetka_" + number, 1)})
+            opacity("spr_kennel_zz_decorcorner_statuetka_" + number, 1), reveal("spr_decorcorner_" + creature)})
       .logic({when(all, frees("get_symbolwerewolf")), when(all, frees("get_rivet3"))});
 }
 
@@ -165,7 +177,8 @@ ZoneRows Kennel::candlesticks() {
                       .logic({enable(scroll)})
                       .frees({"clk_prophecystory"}),
                   click("prophecystory")
-                      .recalls({"candlesticks_vid_flashback", {"aud_vid_prophecy_1", "aud_vid_prophecy_2"}, scroll})
+                      .shows({unfolds(game, scroll)})
+                      .recalls({"candlesticks_vid_flashback", {"aud_vid_prophecy_1", "aud_vid_prophecy_2"}})
                       .frees({"get_starlife"})
                       .then([this] { game.gates->Gate_MDown("gzz_kennel_candlesticks"); }),
                   get("starlife"),
@@ -173,7 +186,7 @@ ZoneRows Kennel::candlesticks() {
                   win("boxcode")
                       .plays("anm_candlesticks_anm_hh_box", "open_box")
                       .sounds("aud_zz_candlesticks_open_cell_after_mmg")
-                      .end({opacity("spr_kennel_cover_open_zz_candlesticks", 1),
+                      .end({remove("obj_candlesticks_cylinders"), opacity("spr_kennel_cover_open_zz_candlesticks", 1),
                             remove("spr_kennel_cover_zz_candlesticks")})
                       .frees({"get_lockdetail4"}),
                   get("lockdetail4").partOf("lockdetail"),
@@ -207,7 +220,7 @@ ZoneRows Kennel::guns() {
                       .reads({.closed = "spr_guns_mini_text", .opened = "spr_guns_text", .caption = "guns_note"}),
                   get("magicshield").end({remove(shield)}),
               },
-          .puzzle = {std::make_shared<SwapPuzzle>(game, stainedGlass()), {"use_glasspart"}, true}};
+          .puzzle = {std::make_shared<NearPuzzle<SwapPuzzle>>(game, stainedGlass()), {"use_glasspart"}}};
 }
 
 }  // namespace

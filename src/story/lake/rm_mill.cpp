@@ -2,6 +2,7 @@
 #include "game/core/game.h"
 #include "game/puzzles/zone_hunt.h"
 #include "game/steps/room.h"
+#include "game/steps/toys.h"
 #include "story/lake/modules.h"
 
 namespace game {
@@ -9,6 +10,7 @@ namespace game {
 namespace {
 
 const std::string kGriffin = "anm_mill_static_griffin";
+const Toy kSpider{"anm_attic_web", "click_fly", "aud_xx_zz_attic_web"};
 
 ZoneRows boxes() {
   return {.name = "boxes",
@@ -24,16 +26,14 @@ ZoneRows boxes() {
 
 ZoneRows attic() {
   return {.name = "attic",
-          .steps =
-              {
-                  use("blade")
-                      .plays("anm_attic_anm", "use")
-                      .end({opacity("spr_mill_cap", 1), input("anm_attic_web")})
-                      .frees({"get_toycat", "get_mechanismpart3"}),
-                  get("toycat"),
-                  get("mechanismpart3").partOf("mechanismpart"),
-              },
-          .toys = {{"anm_attic_web", "click_fly", "aud_xx_zz_attic_web"}}};
+          .steps = {
+              use("blade")
+                  .plays("anm_attic_anm", "use")
+                  .end({opacity("spr_mill_cap", 1), input("anm_attic_web")})
+                  .frees({"get_toycat", "get_mechanismpart3"}),
+              get("toycat"),
+              get("mechanismpart3").partOf("mechanismpart"),
+          }};
 }
 
 // What lies at the bottom shows itself only when something else has been taken away.
@@ -88,20 +88,34 @@ RoomRows story(Game& game) {
                   .video("vid_mill_millstone_91")
                   .plays(kGriffin, "grifon_freedom")
                   .sounds("aud_rm_mill_on_mechanism")
-                  .end({remove("spr_mill_mill"), loop(kGriffin, "static_grifon_freedom")})
+                  .end({loop(kGriffin, "static_grifon_freedom")})
                   .frees({"dlg_mill_griffin2"}),
               talk("mill_griffin2", thanks),
               get("griffinkey"),
           },
       .zones = {boxes(), attic(), stock(game)},
-      .consequences = {{{"win_millstone"}, {hide(wheels)}}, {{"get_watcherfolder"}, {remove("spr_mill_tr_mg")}}},
+      .consequences = {{{"win_millstone"}, {hide(wheels)}}},
       .videos = {{.clips = {turning}, .place = "rm_mill", .from = {"clk_anmmillstone"}}},
       .sounds = {{"aud_env_mech_rm_mill_env", "rm_mill", {"clk_anmmillstone"}}, {"aud_zz_stock_env", "zz_stock"}},
   };
 }
 
+class Mill : public Room {
+ public:
+  explicit Mill(Game& game) : Room(game, story(game)) {}
+
+  void Sketch() override {
+    Room::Sketch();
+    sketchToys(game, "zz_attic", {kSpider});
+  }
+  void Init() override {
+    Room::Init();
+    bindToys(game, {kSpider});
+  }
+};
+
 }  // namespace
 
-std::unique_ptr<Module> rm_mill(Game& game) { return std::make_unique<Room>(game, story(game)); }
+std::unique_ptr<Module> rm_mill(Game& game) { return std::make_unique<Mill>(game); }
 
 }  // namespace game

@@ -9,6 +9,7 @@
 #include "game/services/place_hooks.h"
 #include "game/steps/room.h"
 #include "game/steps/steps.h"
+#include "game/steps/toys.h"
 #include "story/lake/modules.h"
 
 namespace game {
@@ -16,13 +17,25 @@ namespace game {
 namespace {
 
 const Names kArms{"get_magicdagger", "get_magicshield"};
+const std::vector<Toy> kButterflies{{.object = "anm_nearmill_anm_butterfly", .idle = "butterfly"},
+                                    {.object = "anm_overseerthings_anm_butterfly",
+                                     .sequence = "click_butterfly",
+                                     .sound = "aud_zz_overseerthings_click_off_butterfly",
+                                     .leaves = true}};
 
 class NearMill : public Room {
  public:
   explicit NearMill(Game& game) : Room(game, {.name = "nearmill"}) { rows = story(); }
 
+  void Sketch() override {
+    Room::Sketch();
+    sketchToys(game, name, {kButterflies.front()});
+    sketchToys(game, "zz_overseerthings", {kButterflies.back()});
+  }
+
   void Init() override {
     Room::Init();
+    bindToys(game, kButterflies);
     game.hooks->ZRMeventAdd("CloseAfter", "inv_complex_councilcascet", [this] { callDragon(); });
   }
 
@@ -55,14 +68,16 @@ RoomRows NearMill::story() {
                   .sounds("aud_rm_nearmill_open_bridge")
                   .logic({openGate(mill)}),
               click("arrivedragon")
+                  .shows({reveal("vid_nearmill_vid_dragon_come")})
                   .video("vid_nearmill_vid_dragon_come")
                   .end({opacity(dragon, 1)})
                   .frees({"dlg_nearmill_dragon4"}),
               talk("nearmill_dragon4", {.lines = {{}, {}}, .figure = dragon}).frees({"clk_flydragon2"}),
-              // There is no way back from the tower.
-              click("flydragon2").film({"vid_nearmill_vid_flight_2", "aud_vid_flight_2", "", "", 0}).then([this] {
-                game.navigation->GotoRoom("rm_neartower");
-              }),
+              // There is no way back from the tower, so whatever could still be read stays unread.
+              click("flydragon2")
+                  .film({"vid_nearmill_vid_flight_2", "aud_vid_flight_2", "", "", 0})
+                  .endsChain({"clk_instruct_paper"})
+                  .then([this] { game.navigation->GotoRoom("rm_neartower"); }),
           },
       .zones =
           {
@@ -89,7 +104,6 @@ RoomRows NearMill::story() {
                    }},
           },
       .consequences = {{{"win_bridgerepair"}, {hide(bridge)}}, {{"win_caveho"}, {hide(cave)}}},
-      .toys = {{.object = "anm_nearmill_anm_butterfly", .idle = "butterfly"}},
       .videos = {{.clips = {dragon}, .place = name, .from = {"clk_arrivedragon"}}},
       .sounds = {{"aud_zz_breakage_env", "zz_breakage"}},
   };
@@ -115,17 +129,14 @@ ZoneRows NearMill::watcher() {
                       .logic({enable(scroll)})
                       .frees({"clk_demonplanstory"}),
                   click("demonplanstory")
-                      .recalls({"nearmill_vid_flashback", {"aud_vid_flashback_1", "aud_vid_flashback_2"}, scroll})
+                      .shows({unfolds(game, scroll)})
+                      .recalls({"nearmill_vid_flashback", {"aud_vid_flashback_1", "aud_vid_flashback_2"}})
                       .end({remove(scroll), remove("spr_nearmill_zz_over_scroll")})
                       .frees({"get_demonmark1"})
                       .then([this] { game.gates->Gate_MDown("gzz_nearmill_overseerthings"); }),
                   get("demonmark1").end({remove("spr_nearmill_zz_over_am")}),
               },
-          .notes = {{.closed = scroll, .opened = scroll + "_opn", .holds = false}},
-          .toys = {{.object = "anm_overseerthings_anm_butterfly",
-                    .sequence = "click_butterfly",
-                    .sound = "aud_zz_overseerthings_click_off_butterfly",
-                    .leaves = true}}};
+          .notes = {{.closed = scroll, .opened = scroll + "_opn", .holds = false}}};
 }
 
 }  // namespace

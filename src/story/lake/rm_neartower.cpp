@@ -1,6 +1,7 @@
 // Below the tower, where the story ends. The dagger and the shield open the fight with the demon (see ho_demonho), and
 // its own seal closes the portal for good.
 #include "game/core/game.h"
+#include "game/core/navigation.h"
 #include "game/interface/button_map.h"
 #include "game/rules/gates.h"
 #include "game/rules/progress.h"
@@ -62,9 +63,7 @@ RoomRows NearTower::story() {
               click("outro3")
                   .film({"vid_neartower_vid_outro", "aud_vid_outro3lvl", "aud_neartower_outro_1_voc", "", 0})
                   .endsChain({"use_demonseal"})
-                  .then([this] {
-                    game.platform.switchLevel({"menu", "game"});
-                  }),
+                  .then([this] { game.navigation->Visit("rm_credits"); }),
           },
       .consequences = {{{"win_demonho"},
                         {hide(kFight), remove("anm_neartower_anm_static_shield"),

@@ -117,7 +117,10 @@ RoomRows story(Game& game) {
               get("mermaidkey"),
               get("flute"),
               click("mermaidend").plays(mermaid, "mermaid_end").sounds("aud_rm_silverlake_hand").end({remove(mermaid)}),
-              use("saw").plays("anm_silverlake_log", "az_log").looksAt(forest).logic({openGate(forest)}),
+              use("saw")
+                  .plays("anm_silverlake_log", "az_log")
+                  .moves(viewOf(game, "rm_silverlake", forest, 1))
+                  .logic({openGate(forest)}),
           },
       .zones = {boat(), bonfire(), shack(game), maple()},
       .sounds = {{"aud_zz_bonfire_env", "zz_bonfire"},

@@ -1,6 +1,7 @@
 // The crucible beside the underworld. Whatever the magic sword is made of comes together in its furnace.
 #include "game/core/game.h"
 #include "game/puzzles/fit_puzzle.h"
+#include "game/puzzles/near_puzzle.h"
 #include "game/steps/room.h"
 #include "story/spring/modules.h"
 
@@ -69,7 +70,7 @@ ZoneRows furnace(Game& game) {
                   part("runestoneext2", "anm_furnaceext_anm_runestone_2", "use_runestone2", "runestone_2")
                       .sounds("aud_use_runestone1ext_crucibleext"),
                   part("hammerext", "anm_furnaceext_anm_hammer", "use_hummer", "hummer"),
-                  use("swordshardext").plays(shards, "use_swordshard_1"),
+                  use("swordshardext").plays(shards, "use_swordshard_1").then(comesNear(game, "win_magicswordext")),
                   win("magicswordext").end({opacity(kInRoom + "magicswordext", 1)}).logic({forging()}),
                   click("hammerclickext")
                       .shows({opacity(kSword + "fire", 1)})
@@ -84,7 +85,7 @@ ZoneRows furnace(Game& game) {
                       .frees({"get_magicswordext"}),
                   get("magicswordext").end({remove(sword), remove(kInRoom + "magicswordext")}),
               },
-          .puzzle = {std::make_shared<FitPuzzle>(game, blade()), {"use_swordshardext"}, true}};
+          .puzzle = {std::make_shared<NearPuzzle<FitPuzzle>>(game, blade()), {"use_swordshardext"}}};
 }
 
 ZoneRows ritualPlace() {

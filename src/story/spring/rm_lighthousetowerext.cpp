@@ -1,6 +1,7 @@
 // Inside the lighthouse, whose light has gone out. Three parts of its mechanism are missing, and a ship is waiting.
 #include "game/core/game.h"
 #include "game/puzzles/chain_puzzle.h"
+#include "game/puzzles/near_puzzle.h"
 #include "game/steps/room.h"
 #include "story/spring/modules.h"
 
@@ -34,6 +35,7 @@ ChainRows laces() {
 }
 
 ZoneRows shoeRack(Game& game) {
+  const Names both{"use_trinketbootext1", "use_trinketbootext2"};
   const std::string door = "anm_shoerackext_door";
   return {
       .name = "shoerackext",
@@ -44,11 +46,13 @@ ZoneRows shoeRack(Game& game) {
               use("trinketbootext1")
                   .plays(door, "use_trinketboot_green")
                   .sounds("aud_use_trinketboot1ext_lighthousetowerext")
-                  .end({reveal("spr_shoerackext_door_trinketboot_1_tr"), reveal(kInRoom + "green_tr")}),
+                  .end({reveal("spr_shoerackext_door_trinketboot_1_tr"), reveal(kInRoom + "green_tr")})
+                  .then(comesNear(game, "win_bootsext", both)),
               use("trinketbootext2")
                   .plays(door, "use_trinketboot_blue")
                   .sounds("aud_use_trinketboot2ext_lighthousetowerext")
-                  .end({reveal("spr_shoerackext_door_trinketboot_2_tr"), reveal(kInRoom + "blueboot_tr")}),
+                  .end({reveal("spr_shoerackext_door_trinketboot_2_tr"), reveal(kInRoom + "blueboot_tr")})
+                  .then(comesNear(game, "win_bootsext", both)),
               win("bootsext")
                   .pauses(0.5)
                   .plays(door, "click_open")
@@ -63,7 +67,7 @@ ZoneRows shoeRack(Game& game) {
               use("nippersext").plays(door, "use_cutters").frees({"get_springext"}).leadsTo("get_springext"),
               get("springext").end({remove(kInRoom + "spring_tr")}),
           },
-      .puzzle = {std::make_shared<ChainPuzzle>(game, laces()), {"use_trinketbootext1", "use_trinketbootext2"}, true}};
+      .puzzle = {std::make_shared<NearPuzzle<ChainPuzzle>>(game, laces()), both}};
 }
 
 ZoneRows table() {

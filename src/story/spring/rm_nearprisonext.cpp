@@ -2,6 +2,7 @@
 // mother is given the first star.
 #include "game/core/game.h"
 #include "game/puzzles/memory_puzzle.h"
+#include "game/puzzles/near_puzzle.h"
 #include "game/puzzles/zone_hunt.h"
 #include "game/steps/room.h"
 #include "story/spring/modules.h"
@@ -83,7 +84,8 @@ ZoneRows window(Game& game) {
                       .frees({"use_prisonsymbolext"}),
                   use("prisonsymbolext")
                       .plays(door, "use_symbol")
-                      .end({opacity("spr_nearprisonext_prisonsymbol_3", 1)}),
+                      .end({opacity("spr_nearprisonext_prisonsymbol_3", 1)})
+                      .then(comesNear(game, "win_symbolsext")),
                   win("symbolsext")
                       .pauses(0.6)
                       .plays(door, "open_door")
@@ -93,10 +95,7 @@ ZoneRows window(Game& game) {
                   get("emblemcentaurext2").partOf("emblemcentaurext").frees({"get_netext"}),
                   get("netext"),
               },
-          .puzzle = {std::make_shared<MemoryPuzzle>(game, symbols), {"use_prisonsymbolext"}, true},
-          .toys = {{.object = "anm_windowjailext_anm_click",
-                    .sequence = "click",
-                    .sound = "aud_touch_ladybug_nearprisonext"}}};
+          .puzzle = {std::make_shared<NearPuzzle<MemoryPuzzle>>(game, symbols), {"use_prisonsymbolext"}}};
 }
 
 ZoneRows ditch() {
@@ -132,8 +131,6 @@ RoomRows story(Game& game) {
               get("starvirtueext1"),
           },
       .zones = {carriage(game), eagle(), window(game), ditch()},
-      .toys = {{"anm_nearprisonext_click_1", "click_1", "aud_touch_branch_nearprison"},
-               {"anm_nearprisonext_click_2", "click_2", "aud_touch_plant_nearprison"}},
       .videos = {{.clips = {"vid_nearprisonext_vid_star_statics"},
                   .place = "rm_nearprisonext",
                   .from = {"clk_anmkindnessext1"},

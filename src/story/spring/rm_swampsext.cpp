@@ -1,5 +1,6 @@
 // The swamps. Rivod has a message for a lady who has lost her way, and a fog hides the road to her.
 #include "game/core/game.h"
+#include "game/puzzles/near_puzzle.h"
 #include "game/puzzles/slide_puzzle.h"
 #include "game/puzzles/zone_hunt.h"
 #include "game/steps/room.h"
@@ -86,6 +87,7 @@ SlideRows tiles() {
 }
 
 ZoneRows box(Game& game) {
+  const Names both{"use_puzzlepieceext1", "use_puzzlepieceext2"};
   const std::string cover = "anm_boxext_cover", first = "anm_boxext_puzzlepieceext1",
                     second = "anm_boxext_puzzlepieceext2", inRoom = "spr_swampsext_zz_box_";
   return {.name = "boxext",
@@ -94,11 +96,13 @@ ZoneRows box(Game& game) {
                   use("puzzlepieceext1")
                       .plays(first, "use1")
                       .sounds("aud_use_puzzlepiece1ext_swampsext")
-                      .end({opacity(inRoom + "5", 1)}),
+                      .end({opacity(inRoom + "5", 1)})
+                      .then(comesNear(game, "win_boxesext", both)),
                   use("puzzlepieceext2")
                       .plays(second, "use")
                       .sounds("aud_use_puzzlepiece2ext_swampsext")
-                      .end({opacity(inRoom + "4", 1)}),
+                      .end({opacity(inRoom + "4", 1)})
+                      .then(comesNear(game, "win_boxesext", both)),
                   win("boxesext")
                       .pauses(0.5)
                       .plays(cover, "open")
@@ -110,7 +114,7 @@ ZoneRows box(Game& game) {
                   get("fogglassesext").end({remove(inRoom + "1"), remove("spr_boxext_fogglassesext_shadow")}),
                   get("ropeext").end({remove(inRoom + "2")}),
               },
-          .puzzle = {std::make_shared<SlidePuzzle>(game, tiles()), {"use_puzzlepieceext1", "use_puzzlepieceext2"}, true}};
+          .puzzle = {std::make_shared<NearPuzzle<SlidePuzzle>>(game, tiles()), both}};
 }
 
 RoomRows story(Game& game) {

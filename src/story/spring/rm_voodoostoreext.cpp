@@ -4,6 +4,7 @@
 #include <numbers>
 
 #include "game/core/game.h"
+#include "game/puzzles/near_puzzle.h"
 #include "game/puzzles/slide_puzzle.h"
 #include "game/steps/room.h"
 #include "story/spring/modules.h"
@@ -47,7 +48,10 @@ ZoneRows nearWindow(Game& game) {
               {
                   get("tweezersext")
                       .end({remove("spr_nearwindowext_tweezersext_tr"), remove(kInRoom + "nearw_nippers")}),
-                  use("boxcodeext").plays(box, "use_boxcode").end({opacity(kInRoom + "nearw_paper", 1)}),
+                  use("boxcodeext")
+                      .plays(box, "use_boxcode")
+                      .end({opacity(kInRoom + "nearw_paper", 1)})
+                      .then(comesNear(game, "win_casketext")),
                   win("casketext")
                       .pauses(0.5)
                       .plays(box, "open_box")
@@ -61,7 +65,7 @@ ZoneRows nearWindow(Game& game) {
                       .end({opacity("spr_voodoostoreext_ho_op", 1), opacity("spr_voodoostoreext_ho_cup_cl", 1)})
                       .logic({enable("gho_voodoostoreext_underwindowext")}),
               },
-          .puzzle = {std::make_shared<SlidePuzzle>(game, lid()), {"use_boxcodeext"}, true}};
+          .puzzle = {std::make_shared<NearPuzzle<SlidePuzzle>>(game, lid()), {"use_boxcodeext"}}};
 }
 
 ZoneRows baskets() {

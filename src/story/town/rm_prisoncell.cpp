@@ -86,7 +86,10 @@ RoomRows PrisonCell::story() {
                          .text = "str_" + kWayOut,
                          .plays = [this](const Action& over) { leaveTown(over); }})
                   .endsChain({"use_looseoverall", "dlg_prisoncell_rivod2"})
-                  .then([this] { game.gates->Gate_MDown("grm_prisoncell_docks"); }),
+                  .then([this] {
+                    for (const std::string& video : {kWayOut, kDocks}) game.motion.stop(video);  // it may be skipped
+                    game.gates->Gate_MDown("grm_prisoncell_docks");
+                  }),
           },
       .zones = {sink(), tomb()},
   };
@@ -162,6 +165,7 @@ void PrisonCell::leaveTown(const Action& over) {
     game.stage[kWayOut].visible = false;
     game.stage[kDocks].visible = true;
     game.sounds->SoundVid("aud_intro_2lvl");
+    game.sounds->SoundVoice("aud_intro_2lvl_voc", 0, "str_" + kDocks);
     game.motion.play(kDocks, "", over);
   });
 }

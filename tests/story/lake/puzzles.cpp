@@ -3,8 +3,7 @@
 #include <sstream>
 
 #include "game/rules/progress.h"
-#include "playing/playing.h"
-#include "story/main_game.h"
+#include "story/lake/beginning.h"
 
 namespace game {
 namespace {
@@ -22,19 +21,6 @@ void PrintTo(const Case& one, std::ostream* out) { *out << one.name; }
 
 class LakePuzzles : public testing::TestWithParam<Case> {};
 
-// Everything before this step is done.
-void beginAt(const SaveFolder& saves, const std::string& room, const std::string& first) {
-  Playing before(StartMainGame, saves.path);
-  Game& game = before.game();
-  ProgressStore& store = game.player.record.current();
-  store.common.currentroom = room;
-  for (const std::string& event : game.level.progress_names) {
-    if (event == first) break;
-    store.events[event].done = store.events[event].start = 1;
-  }
-  game.player.Save();
-}
-
 TEST_P(LakePuzzles, AreSolvedByTheirRules) {
   const Case& it = GetParam();
   const std::string win = "win_" + it.name;
@@ -48,6 +34,8 @@ TEST_P(LakePuzzles, AreSolvedByTheirRules) {
     play.click(it.way);
     for (std::size_t i = 0; i < it.items.size(); ++i) play.drop("inv_" + it.items[i], it.places[i]);
     std::for_each(moves.begin(), half, [&](const std::string& piece) { play.click(it.piece + piece); });
+    const std::string near = "obj_guns_win_stainedglass_zoom";
+    if (play[near].input) play.click(near);
     EXPECT_TRUE(play.comesBack());
   }
   Playing play(StartMainGame, saves.path);
