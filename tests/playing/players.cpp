@@ -60,8 +60,12 @@ void followHint(Playing& play) {
   play.hand.wait(1.2);
   if (!inTheWay(play).empty()) return;
   std::string item, place;
-  for (const std::string& target : shown(play.engine.stage))
-    if (!target.starts_with("itm_")) (isItem(target) ? item : place) = target;  // the panel only says what to look for
+  for (const std::string& target : shown(play.engine.stage)) {
+    if (target.starts_with("itm_")) continue;  // the panel only says what to look for
+    // In a scene, something may have to be dragged to something else.
+    const bool dragged = isItem(target) || (play[target].draggable && isHiddenObjectScene(play.game().navigation->GetCurrentPlace()));
+    (dragged ? item : place) = target;
+  }
   if (!item.empty() && !place.empty()) return play.drop(item, place);
   if (!item.empty() || !place.empty()) return play.click(item + place);
   FAIL() << "the hint shows nothing in " << play.game().navigation->GetCurrentPlace();

@@ -7,6 +7,7 @@
 #include "game/puzzles/zone_hunt.h"
 #include "game/rules/gates.h"
 #include "game/rules/progress.h"
+#include "game/services/close_up.h"
 #include "game/steps/room.h"
 #include "game/steps/toys.h"
 #include "game/toolkit/anim.h"
@@ -200,7 +201,9 @@ ZoneRows Kennel::guns() {
   return {.name = "guns",
           .steps =
               {
-                  use("glasspart").plays(doors, "use_partglass"),
+                  use("glasspart").plays(doors, "use_partglass").then([this] {
+                    game.closeUps->mmgZoomShow("win_stainedglass");
+                  }),
                   win("stainedglass")
                       .pauses(0.6)
                       .plays(doors, "open_doors")
