@@ -81,6 +81,7 @@ TEST(SpringPuzzles, TheCubesAreAnsweredInTheirOrder) {
   Near near("win_symbolsext", "nearprisonext", "windowjailext");
   const auto& stage = near.play.engine.stage;
   const std::string cube = "anm_windowjailext_cube_", button = "spr_windowjailext_mmg_button_";
+  near.play.engine.input.move(near.at("obj_windowjailext_mmg"));  // it waits for the pointer
   for (const int cubes : {3, 4, 5}) {
     Names signs;
     for (int waited = 0; waited < 200 && std::ssize(signs) < cubes; ++waited) {
