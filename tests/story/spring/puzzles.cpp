@@ -81,7 +81,7 @@ TEST(SpringPuzzles, TheCubesAreAnsweredInTheirOrder) {
   Near near("win_symbolsext", "nearprisonext", "windowjailext");
   const auto& stage = near.play.engine.stage;
   const std::string cube = "anm_windowjailext_cube_", button = "spr_windowjailext_mmg_button_";
-  near.play.engine.input.move(near.at("obj_windowjailext_mmg"));  // it waits for the pointer
+  ASSERT_EQ(near.play.hand.click("obj_int_button_reset"), "");  // shows something new
   for (const int cubes : {3, 4, 5}) {
     Names signs;
     for (int waited = 0; waited < 200 && std::ssize(signs) < cubes; ++waited) {
@@ -96,7 +96,7 @@ TEST(SpringPuzzles, TheCubesAreAnsweredInTheirOrder) {
         if (!stage[one].visible || stage[one + "_sign"].picture != sign) continue;
         // The last one is answered by the next deal, which has to be watched.
         if (sign != signs.back()) near.play.click(one);
-        else near.play.hand.click(one);
+        else near.play.hand.click(one), near.play.hand.wait(0.9);
         break;
       }
   }
