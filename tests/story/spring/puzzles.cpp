@@ -89,18 +89,17 @@ TEST(SpringPuzzles, TheCubesAreAnsweredInTheirOrder) {
       if (stage[sign].visible) signs.push_back(stage[sign].picture);
       else near.play.hand.wait(0.05);
     }
-    near.play.settle();
+    near.play.hand.wait(7);  // until all are closed again
     for (const std::string& sign : signs)
       for (int number = 1; number <= 12; ++number) {
         const std::string one = button + std::to_string(number);
         if (!stage[one].visible || stage[one + "_sign"].picture != sign) continue;
-        // The last one is answered by the next deal, which has to be watched.
-        if (sign != signs.back()) near.play.click(one);
-        else near.play.hand.click(one), near.play.hand.wait(0.9);
+        EXPECT_EQ(near.play.hand.click(one), "");
+        near.play.hand.wait(0.9);
         break;
       }
   }
-  near.play.settle();
+  near.play.hand.wait(10);
   EXPECT_TRUE(near.play.hand.reach("spr_windowjailext_emblemcentaurext2"));
 }
 
