@@ -10,6 +10,7 @@
 #include "game/core/application.h"
 #include "story/main_game.h"
 #include "story/menu/menu.h"
+#include "story/secret/secret.h"
 #include "window/script.h"
 #include "window/window.h"
 
@@ -70,7 +71,11 @@ int play(const Options& options) {
   engine.loadSettings();
   if (options.narrow) engine.display.wideScreen = false;
   const bool menu = options.menu || (options.script.empty() && options.at.empty());
-  game::Application application(engine, {{"menu", game::StartMenu}, {"level", game::StartMainGame}},
+  game::Application application(engine,
+                                {{"menu", game::StartMenu},
+                                 {"level", game::StartMainGame},
+                                 {"levelscr", game::StartSecretRoom},
+                                 {"levelsgm", game::StartSecretGame}},
                                 menu ? "menu" : "level");
   if (!menu) choosePlayer(engine, application.player);
   const engine::Start from{"", options.at};
