@@ -48,7 +48,7 @@ void Hunt::begin() {
       if (isFound(quest, number)) game_.stage.remove("anm_" + findName(quest, number));
   while (!isOver() && found(kQuests[quest_]) == kQuests[quest_].finds) ++quest_;
   panel_.SetPrgBar(quest_);
-  panel_.StartTimer(keptTime(game_.progress->store().common, kTime).value_or(0));
+  panel_.StartTimer(keptTime(game_.progress->store().common, kHuntTime).value_or(0));
   activate();
 }
 
@@ -64,7 +64,7 @@ void Hunt::activate() {
   for (int number = 1; number <= quest.finds; ++number) {
     const std::string find = findName(quest, number);
     if (isFound(quest, number)) continue;
-    game_.stage["anm_" + find].input = true;
+    game_.stage["spr_" + find].input = true;
     changeShape(game_, "obj_" + find, "spr_" + find, stays(game_.random));
   }
   show();
@@ -87,7 +87,7 @@ void Hunt::GetPartQuest(const Quest& quest, int number) {
   if (!game_.locks->Lock(true)) return;
   const std::string find = findName(quest, number);
   game_.progress->SetEventDone("get_" + find);
-  game_.stage["anm_" + find].input = false;
+  game_.stage["spr_" + find].input = false;
   game_.sounds->SoundSfx("aud_get_collectibles");
   show();
   game_.found->FxAnmObj("anm_" + find, [this] { next(); });
@@ -119,7 +119,7 @@ void Hunt::win() {
 }
 
 void Hunt::keepTime() {
-  if (begun_) keep(game_.progress->store().common, kTime, panel_.GetTime());
+  if (begun_) keep(game_.progress->store().common, kHuntTime, panel_.GetTime());
 }
 
 void Hunt::leave() {

@@ -11,7 +11,7 @@ namespace game {
 namespace {
 
 const std::string kClock = "tmr_panelsgm_timer_state", kTick = "tmr_panelsgm_timer_check",
-                  kTime = "txt_panelsgm_timer", kBar = "spr_panelsgm_progress_bar", kIcon = "spr_panelsgm_ico_panel",
+                  kClockText = "txt_panelsgm_timer", kBar = "spr_panelsgm_progress_bar", kIcon = "spr_panelsgm_ico_panel",
                   kSlides = "spr_panelsgm_ico_panel_anm", kQuest = "spr_panelsgm_ico_panel_quest",
                   kGray = "spr_panelsgm_ico_panel_quest_gray", kCount = "txt_panelsgm_ico_panel",
                   kTimer = "spr_panelsgm_timer_back", kClose = "spr_panelsgm_panel_close";
@@ -36,11 +36,11 @@ void HuntPanel::build() {
 
   Object& back = part(Kind::Sprite, kTimer, "slot", {-60, 672, 120, 44});
   back.label = " ";
-  Object& time = makeText(game, kTimer, kTime, {}, 26);
+  Object& time = makeText(game, kTimer, kClockText, {}, 26);
   time.literal = true;
   time.style = buttonText(26, {1, 0.93, 0.75});
   part(Kind::Timer, kClock);
-  part(Kind::Timer, kTick);
+  part(Kind::Timer, kTick).scenery = true;  // nobody waits for it
 
   constexpr double width = kPart * 6;
   Object& groove = part(Kind::Sprite, "spr_panelsgm_progress_back", "slot", {512 - width / 2 - 6, 720, width + 12, 30});
@@ -78,7 +78,7 @@ double HuntPanel::StopTimer() {
 
 void HuntPanel::SetTimer() {
   if (GetTime() >= kLongest) StopTimer();
-  game.stage[kTime].text = clockText(GetTime());
+  game.stage[kClockText].text = clockText(GetTime());
   game.motion.start(kTick, 1, [this] { SetTimer(); });
 }
 

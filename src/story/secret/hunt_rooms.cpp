@@ -109,8 +109,7 @@ class HuntRoom : public Module {
   void Back() override { hunt_->leave(); }
 
  private:
-  // Out of something that only lies there: below one object, which takes clicks and goes as a whole, it is joined by
-  // what it really is.
+  // Out of something that only lies there: below one object, which goes as a whole, it is joined by what it really is.
   void makeFind(const Quest& quest, int number, const std::string& thing) {
     const std::string find = findName(quest, number), whole = "anm_" + find;
     const Object& lies = game.stage[thing];
@@ -118,6 +117,7 @@ class HuntRoom : public Module {
     group.x = lies.x;
     group.y = lies.y;
     group.depth = lies.depth;
+    group.input = true;
     Object& usual = game.stage.create(Kind::Sprite, "obj_" + find, whole);
     usual.copy(lies);
     usual.x = usual.y = usual.depth = 0;
@@ -128,9 +128,8 @@ class HuntRoom : public Module {
     real.width = real.height = std::max(usual.width, 92.0);
     real.opacity = 0;
     real.inputArea = Rect{-kLeastArea / 2, -kLeastArea / 2, kLeastArea, kLeastArea};
-    real.input = true;
     real.onPress = [this, &quest, number] { hunt_->GetPartQuest(quest, number); };
-    game.hints->hint["get_" + find] = {.type = "get", .room = name, .get_obj = whole};
+    game.hints->hint["get_" + find] = {.type = "get", .room = name, .get_obj = real.name};
   }
 
   // The ways out stand below, where nothing is to be found, and nothing else may stand there.

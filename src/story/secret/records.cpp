@@ -28,7 +28,7 @@ void resetHunt(Game& game) {
   ProgressStore& hunt = game.player.record.progress["sgm"];
   hunt.common.gamestart = hunt.common.gamewin = false;
   hunt.common.currentroom.clear();
-  keep(hunt.common, kTime, 0);
+  keep(hunt.common, kHuntTime, 0);
   for (auto& [event, entry] : hunt.events)
     if (event.starts_with("get_")) entry = {};
 }

@@ -13,7 +13,7 @@ inline constexpr double kLongest = 3599;
 // A time that is kept beside the progress, in seconds; nothing when there is none, or a damaged one.
 std::optional<double> keptTime(const ProgressCommon& common, const char* name);
 void keep(ProgressCommon& common, const char* name, const Value& what);
-inline constexpr const char *kTime = "time", *kBestTime = "time_sgm", *kShowTime = "ShowTime";
+inline constexpr const char *kHuntTime = "time", *kBestTime = "time_sgm", *kShowTime = "ShowTime";
 
 std::string clockText(double seconds);  // "07:05"
 

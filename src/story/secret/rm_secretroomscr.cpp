@@ -49,10 +49,8 @@ class SecretRoom : public Screen {
       button("button_" + pages_[page].name, "str_secretgame_" + pages_[page].name,
              {56, 150 + 84.0 * static_cast<double>(page), 300, 64}, [this, page] { UpdateScr(page); });
     }
-    makeText(game, name, part("txt", "panel"), {kPicture.x, 482}, 26, 330);
-    makeText(game, name, part("txt", "counter"), {kPicture.x, 524}, 20, 470);
-    for (const char* text : {"panel", "counter"}) game.stage[part("txt", text)].style = buttonText(text[0] == 'p' ? 26 : 20, {1, 0.93, 0.75});
-    game.stage[part("txt", "counter")].style.widest = 470;
+    words("panel", 480, 26);
+    words("counter", 526, 20);
     for (const int by : {-1, 1})
       button(by < 0 ? "arrow_left" : "arrow_right",
              by < 0 ? "str_int_strategy_guide_prev" : "str_int_strategy_guide_next",
@@ -145,6 +143,12 @@ class SecretRoom : public Screen {
     return part("spr", page.name + "_" + std::to_string(number + 1));
   }
 
+  void words(const char* id, double y, double size) {
+    Object& text = makeText(game, name, part("txt", id), {kPicture.x, y}, size);
+    text.style = buttonText(size, {1, 0.93, 0.75});
+    text.style.widest = 340;
+  }
+
   void sketchPage(const Page& page) {
     game.stage.create(Kind::Group, groupOf(page), name);
     if (page.games.empty()) sketchPicture(page, 0, "hall", "portrait");
@@ -187,7 +191,7 @@ class SecretRoom : public Screen {
     Object& counter = game.stage[part("txt", "counter")];
     game.stage[part("txt", "panel")].text = isHunt() ? "str_secretgame_" + page.name : "pop_" + GetObjectName(current().place);
     counter.text = isHunt() ? huntText() : "str_secretgame_counter";
-    counter.parameters = isHunt() ? std::array<std::string, 5>{std::to_string(foundInHunt(game)), clockText(keptTime(hunt(), kTime).value_or(0))}
+    counter.parameters = isHunt() ? std::array<std::string, 5>{std::to_string(foundInHunt(game)), clockText(keptTime(hunt(), kHuntTime).value_or(0))}
                                   : std::array<std::string, 5>{std::to_string(page.at + 1), std::to_string(page.games.size())};
     for (const char* arrow : {"arrow_left", "arrow_right"}) show(arrow, !isHunt());
     show("button_secretgame_time", isHunt());
@@ -275,7 +279,7 @@ class SecretRoom : public Screen {
   void showResult() {
     ProgressCommon& room = game.progress->store().common;
     if (!room.more.is_object() || room.more.value(kShowTime, Value()) != true) return;
-    const double time = keptTime(hunt(), kTime).value_or(kLongest);
+    const double time = keptTime(hunt(), kHuntTime).value_or(kLongest);
     const auto best = keptTime(room, kBestTime);
     keep(room, kShowTime, false);
     if (!best || time < *best) keep(room, kBestTime, time);
