@@ -49,8 +49,8 @@ class SecretRoom : public Screen {
       button("button_" + pages_[page].name, "str_secretgame_" + pages_[page].name,
              {56, 150 + 84.0 * static_cast<double>(page), 300, 64}, [this, page] { UpdateScr(page); });
     }
-    words("panel", 480, 26);
-    words("counter", 526, 20);
+    words("panel", 478, 26, 340);
+    words("counter", 530, 20, 470);
     for (const int by : {-1, 1})
       button(by < 0 ? "arrow_left" : "arrow_right",
              by < 0 ? "str_int_strategy_guide_prev" : "str_int_strategy_guide_next",
@@ -59,7 +59,8 @@ class SecretRoom : public Screen {
     button("button_reset", "str_secretgame_reset", {694, 574, 230, 58}, [this] { Reset(); });
     button("button_secretgame_time", "str_secretgame_time", {56, 402, 300, 50}, [this] { ClkTimeBtn(); });
     exitButton();
-    drawings();
+    for (const Page& page : pages_)
+      for (const Replay& replay : page.games) finish(replay.place);
   }
 
   void Init() override {
@@ -143,10 +144,10 @@ class SecretRoom : public Screen {
     return part("spr", page.name + "_" + std::to_string(number + 1));
   }
 
-  void words(const char* id, double y, double size) {
+  void words(const char* id, double y, double size, double widest) {
     Object& text = makeText(game, name, part("txt", id), {kPicture.x, y}, size);
     text.style = buttonText(size, {1, 0.93, 0.75});
-    text.style.widest = 340;
+    text.style.widest = widest;
   }
 
   void sketchPage(const Page& page) {
@@ -175,11 +176,11 @@ class SecretRoom : public Screen {
     return made;
   }
 
-  // What an artist has drawn for the places lies beside their stories.
-  void drawings() {
-    for (const Page& page : pages_)
-      for (const Replay& replay : page.games)
-        game.loadScene((replay.place.ends_with("ext") ? "levels/levelext/" : "levels/level/") + replay.place);
+  // What an artist has drawn for a place lies beside its story. The way out leads here, and says so.
+  void finish(const std::string& place) {
+    game.loadScene((place.ends_with("ext") ? "levels/levelext/" : "levels/level/") + place);
+    for (const std::string& gate : game.stage.children(place))
+      if (!gateTarget(gate).empty()) game.stage[gate].label = game.platform.texts.text("pop_secretroomscr");
   }
 
   void write() {
