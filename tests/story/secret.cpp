@@ -5,6 +5,7 @@
 #include "game/core/names.h"
 #include "game/core/rooms.h"
 #include "game/rules/gates.h"
+#include "game/rules/hidden_objects.h"
 #include "game/rules/hints.h"
 #include "playing/players.h"
 #include "story/menu/menu.h"
@@ -50,15 +51,18 @@ TEST(SecretRoom, WhatIsPlayedAgainTouchesNoStory) {
       SCOPED_TRACE(replay.place);
       play.press("play");
       ASSERT_EQ(play.here(), replay.place);
-      if (isHiddenObjectScene(replay.place)) followHint(play);
       play.click(play.wayOut());
       ASSERT_EQ(play.here(), kHub);
       play.press("play");
-      for (int steps = 0; play.here() != kHub; ++steps) {
-        ASSERT_LT(steps, 80);
+      // The scenes are searched in a test of their own; here it counts what follows when they are won.
+      if (isHiddenObjectScene(replay.place)) {
+        play.game().hiddenObjects->DialogHo_Show();
+        play.settle();
+        play.click("obj_int_dialog_ho_button");
+      } else {
         followHint(play);
-        if (HasFatalFailure()) return;
       }
+      ASSERT_EQ(play.here(), kHub);
       const ProgressEntry& win = play.record().progress["scr"].events["win_" + GetObjectName(replay.place)];
       EXPECT_EQ(win, ProgressEntry());
       play.click(kPart + "arrow_right");
