@@ -8,8 +8,8 @@
 namespace game {
 namespace {
 
-// All of the town has been done, so nobody talks.
-void afterTheTown(Game& game, const std::string&) { StartMainGame(game, "2"); }
+// All has been done, so nobody talks.
+void theLastStep(Game& game, const std::string&) { StartMainGame(game, mainGame().progress_names.back()); }
 
 // What can be clicked in a place, now or later.
 void clickable(const Stage& stage, const std::string& place, Names& found) {
@@ -23,7 +23,7 @@ void clickable(const Stage& stage, const std::string& place, Names& found) {
 TEST(MainGame, AllThatCanBeCollectedCanBeReachedAndEarnsItsAward) {
   SaveFolder saves;
   const engine::Config config{.cheatBuild = true};
-  Playing play(afterTheTown, saves.path, config);
+  Playing play(theLastStep, saves.path, config);
   Game& game = play.game();
   const std::vector<Collectible> things = game.collectibles->Lay();
   EXPECT_FALSE(things.empty());
@@ -59,7 +59,7 @@ TEST(MainGame, AllThatCanBeCollectedCanBeReachedAndEarnsItsAward) {
   for (const char* award : {"puzzle_all", "miniature_all", "morph_all"}) EXPECT_TRUE(record.flag[award]) << award;
 
   game.bus.send(engine::message::kClosing);
-  Playing again(afterTheTown, saves.path, config);
+  Playing again(theLastStep, saves.path, config);
   for (const Collectible& thing : things) EXPECT_FALSE(again.engine.stage.exists(thing.object())) << thing.object();
 }
 

@@ -60,7 +60,9 @@ void applyJump(Game& game, ProgressStore& store, const Jump& jump) {
   for (const std::string& event : game.level.progress_names) {
     before = before && event != jump.first;
     store.events[event] = {};
-    store.events[event].done = store.events[event].start = before;
+    // Whoever begins in the middle needs no lessons.
+    const bool lesson = !jump.first.empty() && event.starts_with("tutorial_");
+    store.events[event].done = store.events[event].start = before || lesson;
     if (before) game.ui.objective->Update_FromSetEventDone(event);
   }
 }

@@ -12,8 +12,8 @@ namespace game {
 namespace {
 
 constexpr Point kBar{46, 96}, kBolt{130, 26}, kNotch{34, 34}, kLamp{50, 50};
-constexpr double kGap = 16;       // between the tip of a bolt, the bars and the lamps
-constexpr double kSpeed = 300;    // of a bolt
+constexpr double kGap = 16;     // between the tip of a bolt, the bars and the lamps
+constexpr double kSpeed = 300;  // of a bolt
 
 std::vector<int> heights(const BoltRows& rows) {
   std::vector<int> state;
@@ -58,7 +58,7 @@ void BoltPuzzle::sketch(const std::string& place, Point at) const {
   }
   for (std::size_t i = 0; i < rows_.bolts.size(); ++i) {
     sketchPiece(bolt(i), "", restOf(i), kBolt).depth = 4;
-    sketchPiece(lamp(i), "lamp", {right, restOf(i).y}, kLamp);
+    sketchPiece(lamp(i), "lantern", {right, restOf(i).y}, kLamp);
   }
 }
 

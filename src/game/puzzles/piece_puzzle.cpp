@@ -52,6 +52,11 @@ void PiecePuzzle::rest() {
   now = solution;
   arrange(0);
   for (const std::string& object : shining()) game.stage[object + "_focus"].opacity = kLit;
+  letRest();
+}
+
+void PiecePuzzle::letRest() const {
+  for (const std::string& object : game.stage.children(board)) game.stage[object].input = false;
 }
 
 void PiecePuzzle::go(const State& target, double seconds, Action then) {
@@ -85,7 +90,7 @@ void PiecePuzzle::skip() {
 
 void PiecePuzzle::celebrate() {
   sound("win");
-  for (const std::string& object : game.stage.children(board)) game.stage[object].input = false;
+  letRest();
   // A light runs over the pieces and stays.
   double start = 0;
   const Names lights = shining();
@@ -211,7 +216,7 @@ Object& PiecePuzzle::sketchPiece(const std::string& object, const std::string& d
 }
 
 void PiecePuzzle::cut(Object& piece, const std::string& drawing, Point whole, Point home) const {
-  piece.clip = around(Point(), Point{piece.width, piece.height});
+  piece.clip = around(Point{}, {piece.width, piece.height});
   Object& picture = game.stage.create(Kind::Sprite, piece.name + "_picture", piece.name);
   picture.picture = "things/" + drawing;
   picture.x = -home.x;

@@ -52,7 +52,7 @@ class Sketcher {
     back.width = size.x;
     back.height = size.y;
     back.depth = -1;
-    back.label = called(lastWord(place));
+    back.label = called((isItem(place) ? "inv_" : "") + lastWord(place));
   }
 
   void gate(const std::string& gate, const std::string& room, Point at) {
@@ -116,10 +116,12 @@ class Sketcher {
   }
 
  private:
-  // What players read when they point at it; its bare name while nobody has written that.
+  // What players read when they point at it.
   std::string called(const std::string& name) const {
     const std::string id = "pop_" + name;
-    return game_.platform.texts.has(id) ? game_.platform.texts.text(id) : isItem(name) ? GetObjectName(name) : name;
+    if (game_.platform.texts.has(id)) return game_.platform.texts.text(id);
+    game_.platform.log.line("ERROR: nobody has written " + id);
+    return isItem(name) ? GetObjectName(name) : name;
   }
 
   Object& make(const std::string& name, const std::string& parent, Point at, const std::string& look) {
@@ -164,6 +166,7 @@ class Sketcher {
     if (there && game_.stage.parent(there->name) == place) at = {there->x, there->y};
     if (!step.played.empty()) at.y -= 24;  // what moves behind it has its name below
     const std::string look = step.kind == Step::Kind::Get ? "item" : step.kind == Step::Kind::Win ? "none" : "place";
+    if (step.kind == Step::Kind::Win && game_.stage.exists(thingOf(step, name))) return;  // the puzzle's own board
     Object& object = make(thingOf(step, name), place, at, look);
     object.input = true;
     object.depth = 3;
@@ -177,9 +180,8 @@ class Sketcher {
 
   void surroundings(const std::string& place, const std::string& name, const Step& step, Point at) {
     for (const Step::Play& part : step.played) played(place, part.object, part.sequence, at);
-    if (step.idle)
-      for (const std::string& sequence : {step.idle->sequence, step.idle->after})
-        played(place, step.idle->object, sequence, at);
+    for (const Step::Idle& idle : step.idles)
+      for (const std::string& sequence : {idle.sequence, idle.after}) played(place, idle.object, sequence, at);
     for (const Effects* effects : {&step.shown, &step.begins, &step.ends, &step.enables}) pictures(place, *effects, at);
     if (step.kind == Step::Kind::Get) item("inv_" + step.item);
     if (step.isPart) parts("inv_" + step.item);
@@ -306,7 +308,7 @@ void sketch(Game& game, const RoomRows& room) {
   const std::string name = "rm_" + room.name;
   sketcher.backdrop(name, room.backdrop, {512, 384}, {1366, 768});
   const auto here = [&](const BackgroundVideo& video) { return video.place == name; };
-  Spots spots(kRoomArea, room.zones.size() + room.steps.size() + room.consequences.size() +
+  Spots spots(kRoomArea, room.zones.size() + room.steps.size() + room.consequences.size() + room.notes.size() +
                              static_cast<std::size_t>(std::ranges::count_if(room.videos, here)));
   Spots exits({kRoomArea.left, kExits - 1, kRoomArea.width, 2}, room.exits.size());
   for (const std::string& exit : room.exits) sketcher.gate(exit, name, exits.next());
@@ -317,15 +319,23 @@ void sketch(Game& game, const RoomRows& room) {
     object.height = zone.size.y;
     sketcher.backdrop(zz, "zone", {}, zone.size);
     sketcher.gate("gzz_" + room.name + "_" + zone.name, name, spots.next());
+    // Before the steps, which speak of its board.
+    if (zone.puzzle.what) zone.puzzle.what->sketch(zz, {});
     const Rect inside{-zone.size.x * 0.45, -zone.size.y * 0.4, zone.size.x * 0.9, zone.size.y * 0.8};
     sketchNotes(game, zz, zone.notes);
     sketcher.videos(zz, room.videos, [&] { return Point{0, inside.top / 2}; });
     sketcher.steps(zz, zone.steps, Spots(inside, zone.steps.size()));
-    if (zone.puzzle.what) zone.puzzle.what->sketch(zz, {});
   }
+  for (const Note& note : room.notes) sketchNote(game, name, note, spots.next());
   for (const Consequence& consequence : room.consequences) sketcher.pictures(name, consequence.effects, spots.next());
   sketcher.videos(name, room.videos, [&] { return spots.next(); });
   sketcher.steps(name, room.steps, spots);
+  // Nobody has to do them.
+  Names byThemselves;
+  for (const Arrival& arrival : room.arrivals) byThemselves.push_back(arrival.step);
+  for (const ZoneRows& zone : room.zones) byThemselves.push_back(zone.arrival);
+  for (const std::string& step : byThemselves)
+    if (game.steps->rows().contains(step)) game.stage[game.steps->thing(step)].look = "none";
 }
 
 void sketch(Game& game, const MiniGameRows& miniGame) {
@@ -337,8 +347,8 @@ void sketch(Game& game, const MiniGameRows& miniGame) {
   std::vector<Step> beside;
   for (const Step& step : miniGame.steps)
     if (step.kind != Step::Kind::Win) beside.push_back(step);
-  sketcher.steps(name, beside, Spots({810, 120, 130, 400}, beside.size()));
   miniGame.puzzle.what->sketch(name, {beside.empty() ? 512.0 : 470.0, 330});
+  sketcher.steps(name, beside, Spots({810, 120, 130, 400}, beside.size()));
 }
 
 void sketch(Game& game, const HiddenObjectRows& scene) {
@@ -373,6 +383,7 @@ void hideWhatComes(Game& game, const Effects& effects) {
 void hideWhatComes(Game& game) {
   for (const auto& [event, row] : game.steps->rows()) {
     const Step& step = row.second;
+    if (step.byItself) hideWhatComes(game, {frees(event)});
     for (const Effects* effects : {&step.shown, &step.begins, &step.ends, &step.enables})
       hideWhatComes(game, *effects);
     if (!step.talked) continue;

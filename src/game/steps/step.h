@@ -30,6 +30,8 @@ struct Step {
     double seconds = 0;                          // of a pause
     std::function<void(Action end)> action = {};  // a movement of its own, which must call its end
     bool inRoom = false;                         // the zone closes first, and the room goes on
+    Names others = {};                           // only plays once these are done as well
+    std::string sound = "";                      // of its own
   };
 
   Kind kind;
@@ -45,6 +47,7 @@ struct Step {
   Effects shown;       // before it plays, live only: the end must show them as well
   Effects begins, ends, enables;
   Names together;      // steps that are done with this one: earlier ones of a chain, and gifts
+  bool byItself = false;  // as the player comes in: there is nothing to click
   bool waits = false;  // such an earlier step: a later one sets it done
   bool opens = false;  // the item opens into a scene of its own, and is clicked instead of dragged
   bool given = false;  // it is simply there in the bar, without a flight
@@ -56,7 +59,7 @@ struct Step {
     std::string after = "";  // a sequence that goes on from then
     std::string sound = "";
   };
-  std::optional<Idle> idle;  // what a click does while the item is still missing
+  std::vector<Idle> idles;  // what a click does while the item is still missing: one of them
   Action hint;
   Action beforeCheck, afterCheck;  // live only, around the question whether the place is finished
 
@@ -78,6 +81,14 @@ struct Step {
   Step& thenInRoom(std::string object, std::string sequence) {
     return played.push_back({std::move(object), std::move(sequence), 0, {}, true}), *this;
   }
+  // Where several steps can be done in any order, and the last one sets something going. The others are these.
+  Step& playsLast(Names others, std::string object, std::string sequence, std::string sound = "") {
+    played.push_back({.object = std::move(object),
+                      .sequence = std::move(sequence),
+                      .others = std::move(others),
+                      .sound = std::move(sound)});
+    return *this;
+  }
   Step& begin(Effects effects) { return begins = std::move(effects), *this; }
   Step& end(Effects effects) { return ends = std::move(effects), *this; }
   Step& logic(Effects effects) {
@@ -96,15 +107,12 @@ struct Step {
   Step& leadsTo(std::string step) { return next = std::move(step), *this; }
   Step& partOf(std::string whole) { return isPart = true, item = std::move(whole), *this; }
   Step& touched(std::string object, std::string sequence, std::string after = "") {
-    if (!idle) idle.emplace();
-    idle->object = std::move(object);
-    idle->sequence = std::move(sequence);
-    idle->after = std::move(after);
-    return *this;
+    return idles.push_back({std::move(object), std::move(sequence), std::move(after)}), *this;
   }
-  Step& touchSounds(std::string name) {
-    if (!idle) idle.emplace();
-    return idle->sound = std::move(name), *this;
+  Step& touchSounds(const std::string& name) {
+    if (idles.empty()) idles.emplace_back();
+    for (Idle& idle : idles) idle.sound = name;
+    return *this;
   }
   Step& hinted(Action action) { return hint = std::move(action), *this; }
   Step& thenBefore(Action action) { return beforeCheck = std::move(action), *this; }

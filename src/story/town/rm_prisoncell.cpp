@@ -32,11 +32,11 @@ TurnRows disks() {
     const double x = 170.0 * (disk - 1);
     rows.pieces.push_back({{x, -30}, {150, 150}, {"lockring"}});
     for (int way = 0; way < 2; ++way)
-      rows.handles.push_back({.turns = turns[2 * disk + way],
-                              .object = "spr_prisontumb_mmg_arrow_" + std::to_string(disk + 1) + "_" +
-                                        std::to_string(way + 1),
-                              .at = {x + (way == 0 ? 38 : -38), 90},
-                              .angle = way == 0 ? 0 : 3.14159});
+      rows.handles.push_back(
+          {.turns = turns[2 * disk + way],
+           .object = "spr_prisontumb_mmg_arrow_" + std::to_string(disk + 1) + "_" + std::to_string(way + 1),
+           .at = {x + (way == 0 ? 38 : -38), 90},
+           .angle = way == 0 ? 0 : 3.14159});
   }
   return rows;
 }
@@ -86,7 +86,10 @@ RoomRows PrisonCell::story() {
                          .text = "str_" + kWayOut,
                          .plays = [this](const Action& over) { leaveTown(over); }})
                   .endsChain({"use_looseoverall", "dlg_prisoncell_rivod2"})
-                  .then([this] { game.gates->Gate_MDown("grm_prisoncell_docks"); }),
+                  .then([this] {
+                    for (const std::string& video : {kWayOut, kDocks}) game.motion.stop(video);  // it may be skipped
+                    game.gates->Gate_MDown("grm_prisoncell_docks");
+                  }),
           },
       .zones = {sink(), tomb()},
   };
@@ -97,10 +100,7 @@ ZoneRows PrisonCell::sink() {
   return {.name = "sink",
           .steps = {
               get("sponge").end({remove("spr_sink_sponge_shad"), remove(inRoom + "sponge")}).frees({"use_valve"}),
-              use("valve")
-                  .video("vid_sink_valve_use")
-                  .end({opacity(inRoom + "valve", 1)})
-                  .frees({"clk_sinkvalve"}),
+              use("valve").video("vid_sink_valve_use").end({opacity(inRoom + "valve", 1)}).frees({"clk_sinkvalve"}),
               click("sinkvalve")
                   .plays(valve, "click_valve")
                   .sounds("aud_touch_valve_prisoncell")
@@ -151,9 +151,8 @@ void PrisonCell::Open() {
     game.locks->Lock(false);
     Room::Open();
   });
-  game.timers->StartTimer(0.8, [this] {
-    game.captions->ShowBbt("priconcell_rivod", {.speaker = "rivod", .voice = "aud_rivod_6_voc"});
-  });
+  game.timers->StartTimer(
+      0.8, [this] { game.captions->ShowBbt("priconcell_rivod", {.speaker = "rivod", .voice = "aud_rivod_6_voc"}); });
 }
 
 // Out of the prison, and on to the next chapter without a break.
@@ -162,6 +161,7 @@ void PrisonCell::leaveTown(const Action& over) {
     game.stage[kWayOut].visible = false;
     game.stage[kDocks].visible = true;
     game.sounds->SoundVid("aud_intro_2lvl");
+    game.sounds->SoundVoice("aud_intro_2lvl_voc", 0, "str_" + kDocks);
     game.motion.play(kDocks, "", over);
   });
 }

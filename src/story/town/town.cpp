@@ -47,9 +47,6 @@ opn_prisoncell use_sawformetal_prisoncell dlg_prisoncell_rivod1 get_wheel3 get_s
 win_voodoobag get_firoil use_firoil get_valve use_valve clk_sinkvalve get_keyprisontumb use_keyprisontumb
 win_prisontumb get_crest use_crest clk_sink get_sharpening get_figurineguard use_figurineguard clk_chestjailer
 win_chestjailer use_looseoverall dlg_prisoncell_rivod2 clk_outro1
-
-use_centaurkey use_vampiressakey use_mermaidkey use_werewolfkey use_griffinkey clk_opncouncilcascet
-get_magicdagger
 )";
 
 }  // namespace

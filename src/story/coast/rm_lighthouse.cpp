@@ -1,0 +1,225 @@
+// The lighthouse. Its keeper guards a centaur, and the centaur knows how the door to the swamps opens.
+//
+// The keypad beside the net wants four digits, which come to light on a sheet of paper by the exit. The cellar has to
+// wait until the heroine comes back from the swamps.
+#include "game/core/game.h"
+#include "game/rules/gates.h"
+#include "game/steps/room.h"
+#include "story/coast/keypad.h"
+#include "story/coast/modules.h"
+
+namespace game {
+
+namespace {
+
+const std::string kKeeper = "anm_lighthouse_anm_keeper", kCentaur = "anm_lighthouse_anm_centaur",
+                  kPanel = "obj_net_combination_root";
+
+class Lighthouse : public Room {
+ public:
+  explicit Lighthouse(Game& game) : Room(game, {.name = "lighthouse"}) { rows = story(); }
+
+  void Sketch() override {
+    Room::Sketch();
+    keypad_.sketch(kPanel);
+  }
+  void Init() override {
+    Room::Init();
+    keypad_.bind();
+  }
+
+ private:
+  RoomRows story();
+  ZoneRows net();
+  ZoneRows workingTable();
+  ZoneRows exit();
+  ZoneRows cellar();
+
+  Keypad keypad_{game, "net", "combination", {3, 4, 1, 1}};
+};
+
+RoomRows Lighthouse::story() {
+  const std::string toSwamps = "gmg_lighthouse_toswamps", memories = "gho_lighthouse_memories",
+                    products = "gho_lighthouse_products", door = "anm_lighthouse_anm_door";
+  return {
+      .name = "lighthouse",
+      .exits = {"grm_lighthouse_docks", memories, products, toSwamps, "grm_lighthouse_swamps"},
+      .backdrop = "lighthouse",
+      .ambience = "aud_lighthouse_env",
+      .theme = "reserved/aud_danger_moment1_mus",
+      .arrivals = {{"win_memories_task", {"win_memories"}}, {"clk_swampdoor", {"win_toswamps"}}},
+      .steps =
+          {
+              talk("lighthouse_lighthousekeeper", {.lines = {{}, {}}, .figure = kKeeper})
+                  .frees({"get_bone", "use_pepper"}),
+              get("bone"),
+              use("pepper")
+                  .plays(kKeeper, "keeper_use_pepper")
+                  .end({loop(kKeeper, "keeper_pepper_st")})
+                  .frees({"use_ropewithhook_lighthouse"})
+                  .logic({givesBack(game, "shovel")}),
+              use("ropewithhook_lighthouse")
+                  .plays(kKeeper, "keeper_pepper_use_rope")
+                  .sounds("aud_use_ropewithhook_lighthouse")
+                  .end({loop(kKeeper, "keeper_pepper_rope_st")})
+                  .frees({"dlg_lighthouse_centaur"}),
+              talk("lighthouse_centaur",
+                   {.lines = {{}, {.gives = "centaurkey", .gesture = "hand1", .after = {"hand2", "static"}}},
+                    .figure = kCentaur})
+                  .frees({"use_rasp"})
+                  .logic({enable("gzz_lighthouse_lighthouseexit"), enable("gzz_lighthouse_workingtable"),
+                          enable("gzz_lighthouse_net"), enable("gzz_lighthouse_cellar")}),
+              get("centaurkey"),
+              use("rasp")
+                  .plays(kCentaur, "centaur_use")
+                  .end({loop(kCentaur, "centaur_free")})
+                  .logic({enable(memories)}),
+              click("swampdoor")
+                  .plays(door, "open_door")
+                  .sounds("aud_open_voodoostore_door_street")
+                  .end({remove("spr_lighthouse_mosaicpart")})
+                  .logic({openGate("grm_lighthouse_swamps")}),
+          },
+      .zones = {cellar(), exit(), workingTable(), net()},
+      .consequences = {{{"win_products"}, {hide(products)}},
+                       {{"win_toswamps"}, {hide(toSwamps), frees("clk_swampdoor")}},
+                       {{"win_memories"}, {hide(memories)}}},
+  };
+}
+
+ZoneRows Lighthouse::net() {
+  const std::string door = "anm_net_anm";
+  Effects behind;
+  for (const std::string thing : {"mosaicpart3", "anchoramulet", "photo"}) behind.push_back(reveal("spr_net_" + thing));
+  return {.name = "net",
+          .steps =
+              {
+                  use("sharpening_net")
+                      .shows({reveal("spr_net_handletable")})
+                      .plays(door, "use_sharpening")
+                      .sounds("aud_use_sharpening_lighthouse")
+                      .touched(door, "idle_sharpening")
+                      .touchSounds("aud_touch_clothes")
+                      .end({remove("spr_lighthouse_back_tr_1")})
+                      .frees({"get_handletable", "use_combination"}),
+                  get("handletable").end({remove("spr_lighthouse_handletable")}),
+                  use("combination")
+                      .shows({reveal("spr_net_combination")})
+                      .plays(door, "use_combination")
+                      .touched(door, "idle_door")
+                      .touchSounds("aud_touch_big_metal")
+                      .end({reveal("spr_net_combination"), reveal("spr_lighthouse_zz_net_combination")})
+                      .logic({input(kPanel)}),
+                  click("combination")
+                      .at(kPanel)
+                      .hinted([this] { keypad_.hint(); })
+                      .shows(behind)
+                      .plays(door, "open_door")
+                      .sounds("aud_mmg_combination_win")
+                      .end({remove("spr_lighthouse_zz_net_door_cloce"), reveal("spr_lighthouse_zz_net_door_open"),
+                            remove("spr_lighthouse_zz_net_combination")})
+                      .frees({"get_mosaicpart3", "get_anchoramulet"})
+                      .logic({enable("spr_net_photo")}),
+                  get("mosaicpart3").partOf("mosaicpart").end({remove("spr_lighthouse_mosaicpart3")}),
+                  get("anchoramulet").end({remove("spr_lighthouse_anchoramulet")}),
+              },
+          .notes = {{.closed = "spr_net_photo", .opened = "spr_net_photo_big", .caption = "net_photo"}}};
+}
+
+ZoneRows Lighthouse::workingTable() {
+  const std::string table = "anm_workingtable_anm", handle = "spr_lighthouse_old_handle",
+                    part = "spr_workingtable_mosaicpart4", note = "spr_workingtable_note";
+  return {.name = "workingtable",
+          .steps =
+              {
+                  click("brokehandletable")
+                      .plays(table, "broke_handle")
+                      .end({stand(table, "idle_needhandle", 0), hide(handle)})
+                      .frees({"use_handletable"}),
+                  use("handletable")
+                      .plays(table, "use_handle")
+                      .touched(table, "idle_needhandle")
+                      .touchSounds("aud_touch_big_wood")
+                      .end({stand(table, "click_handle", 0), reveal(handle)})
+                      .frees({"clk_tableopen"}),
+                  click("tableopen")
+                      .shows({reveal("spr_workingtable_paper")})
+                      .plays(table, "click_handle")
+                      .end({reveal("spr_lighthouse_zz_cellar_door_open"), remove(handle)})
+                      .frees({"get_paper", "use_anchoramulet"}),
+                  get("paper"),
+                  use("anchoramulet")
+                      .plays(table, "use_amulet")
+                      .touched(table, "idle_casket")
+                      .touchSounds("aud_touch_small_wood")
+                      .frees({"clk_casket"}),
+                  click("casket")
+                      .shows({reveal(note), reveal(part)})
+                      .plays(table, "open_casket")
+                      .sounds("aud_touch_anchoramulet_lighthouse")
+                      .end({reveal("spr_lighthouse_zz_cellar_casket_open")})
+                      .frees({"get_mosaicpart4"})
+                      .logic({enable(note)}),
+                  get("mosaicpart4").partOf("mosaicpart"),
+              },
+          .notes = {{.closed = note, .opened = note + "_big", .caption = "workingtable_note"}}};
+}
+
+ZoneRows Lighthouse::exit() {
+  const std::string wall = "anm_lighthouseexit_anm", paper = "spr_lighthouseexit_paper";
+  return {.name = "lighthouseexit",
+          .steps = {
+              use("paper")
+                  .shows({reveal(paper)})
+                  .plays(wall, "use_paper")
+                  .end({reveal(paper), reveal("spr_lighthouse_paper")})
+                  .frees({"use_pencil"}),
+              use("pencil")
+                  .shows({reveal("spr_lighthouseexit_combination")})
+                  .plays(wall, "use_combination")
+                  .touched(wall, "idle_paper")
+                  .touchSounds("aud_xx_zz_lighthouseexit_paper")
+                  .end({remove(paper), reveal("spr_lighthouse_combination")})
+                  .frees({"get_combination"}),
+              get("combination").end({remove("spr_lighthouse_combination"), remove("spr_lighthouse_paper")}),
+              use("mosaicpart")
+                  .plays(wall, "use_mosaicpart")
+                  .touched(wall, "idle_mosaicpart")
+                  .touchSounds("aud_touch_big_door")
+                  .end({reveal("spr_lighthouse_mosaicpart")})
+                  .logic({enable("gmg_lighthouse_toswamps")})
+                  .then([this] { game.gates->Gate_MDown("gmg_lighthouse_toswamps"); }),
+          }};
+}
+
+ZoneRows Lighthouse::cellar() {
+  const std::string door = "anm_cellar_anm_door";
+  return {.name = "cellar",
+          .steps = {
+              use("firetorch_cellar")
+                  .plays(door, "use_torch")
+                  .sounds("aud_use_firetorch_lighthouse")
+                  .end({remove("spr_lighthouse_hey"), reveal("spr_lighthouse_door_tr"),
+                        reveal("spr_lighthouse_fire_tr_1"), reveal("spr_lighthouse_fire_tr_2")})
+                  .frees({"get_windowhandle"}),
+              get("windowhandle").end({remove("spr_lighthouse_windowhandle")}).frees({"use_turntable"}),
+              use("turntable")
+                  .plays(door, "use_vertushok")
+                  .touched(door, "idle_door")
+                  .touchSounds("aud_touch_medium_door")
+                  .end({stand(door, "use_opendoor", 0), reveal("spr_lighthouse_key")})
+                  .frees({"clk_turntable"}),
+              click("turntable")
+                  .plays(door, "use_opendoor")
+                  .sounds("aud_touch_turntable_lighthouse")
+                  .end({remove("spr_lighthouse_key"), remove("spr_lighthouse_door_tr"),
+                        reveal("spr_lighthouse_zz_cellar_open")})
+                  .logic({enable("gho_lighthouse_products")}),
+          }};
+}
+
+}  // namespace
+
+std::unique_ptr<Module> rm_lighthouse(Game& game) { return std::make_unique<Lighthouse>(game); }
+
+}  // namespace game

@@ -1,0 +1,124 @@
+// The swamps. A fire bars the way to the castle, and only an amulet of two halves puts it out: one is in a leather bag,
+// the other with a squirrel that wants to be fed.
+#include "game/core/game.h"
+#include "game/steps/room.h"
+#include "story/coast/modules.h"
+
+namespace game {
+
+namespace {
+
+const std::string kAsks = "vid_squirrel_vid_squirrel_asks_42", kEatsApple = "vid_squirrel_vid_squirrel_eat_apple_40",
+                  kEatsNut = "vid_squirrel_vid_squirrel_eat_nut_40";
+
+ZoneRows fireGate() {
+  const std::string flames = "anm_firegate_use_firestick";
+  const auto last = [] { return when({"get_leatherbag", "get_firetorch"}, frees("use_magicamulet")); };
+  return {.name = "firegate",
+          .steps = {
+              get("leatherbag").opensScene().end({remove("spr_swamps_leatherbag")}).logic({last()}),
+              use("torch")
+                  .plays(flames, "use_firestick")
+                  .end({remove(flames)})
+                  .frees({"get_firetorch"})
+                  .leadsTo("get_firetorch"),
+              get("firetorch").logic({last()}),
+          }};
+}
+
+ZoneRows hut() {
+  const std::string door = "anm_hut_door";
+  return {.name = "hut",
+          .steps = {
+              get("scopenet").end({remove("spr_swamps_scopenet")}),
+              get("stick").opensScene().end({remove("spr_swamps_stick")}),
+              use("windowhandle")
+                  .plays(door, "open")
+                  .sounds("aud_zz_hut_use_handle")
+                  .end({opacity("spr_swamps_windowhandl", 1)})
+                  .frees({"clk_windowhandle"}),
+              click("windowhandle")
+                  .plays(door, "open_click")
+                  .sounds("aud_zz_hut_open_handle")
+                  .end({opacity("spr_swamps_windowhandle", 1), remove("spr_swamps_windowhandl")})
+                  .frees({"get_opener", "use_solventsponge"}),
+              get("opener"),
+              use("solventsponge").plays(door, "sponge_use").frees({"get_dragonheart"}),
+              get("dragonheart"),
+          }};
+}
+
+ZoneRows tree(Game& game) {
+  const std::string marmot = "anm_tree_use_marmot", bark = "anm_tree_use_shovel", hollow = "anm_tree_use_firetorch";
+  return {.name = "tree",
+          .steps = {
+              use("scopenet").plays(marmot, "use_marmot").frees({"get_apple"}).leadsTo("get_apple"),
+              get("apple").end({remove("spr_swamps_apple")}),
+              use("shovel_tree")
+                  .plays(bark, "use_shovel")
+                  .sounds("aud_use_shovel_swamps")
+                  .end({remove(bark)})
+                  .frees({"get_resin"})
+                  .leadsTo("get_resin"),
+              get("resin").end({remove("spr_swamps_resin")}),
+              use("firetorch_tree")
+                  .plays(hollow, "use_firetorch")
+                  .sounds("aud_use_firetorch_swamps")
+                  .frees({"get_turntable"}),
+              get("turntable").end({remove("spr_swamps_turntable")}).then([&game] {
+                if (game.platform.config.onDevice()) game.platform.device.ask("rating");
+              }),
+          }};
+}
+
+ZoneRows squirrel() {
+  const auto fed = [](const std::string& food, const std::string& eats) {
+    return use(food).video(eats).touched(kAsks, "").touchSounds("aud_touch_squirrel_swamps");
+  };
+  return {.name = "squirrel",
+          .steps = {
+              fed("apple", kEatsApple).frees({"get_oakum", "use_nuts"}),
+              get("oakum"),
+              fed("nuts", kEatsNut).frees({"get_magicamulet2"}),
+              get("magicamulet2").partOf("magicamulet"),
+          }};
+}
+
+RoomRows story(Game& game) {
+  const std::string room = "rm_swamps";
+  return {.name = "swamps",
+          .exits = {"grm_swamps_lighthouse", "grm_swamps_nearcastle"},
+          .backdrop = "marsh",
+          .ambience = "aud_swamps_env",
+          .theme = "reserved/aud_danger_moment2_mus",
+          .arrivals = {{"clk_villainonhorse"}},
+          .steps =
+              {
+                  click("villainonhorse")
+                      .film({"vid_swamps_dem_on_horse_268", "aud_vid_dem_on_horse_268", "aud_swamps_dem_on_horse_voc"}),
+                  use("magicamulet")
+                      .film({"vid_swamps_vid_use_amulet_162", "aud_vid_use_amulet_162_mus"})
+                      .logic({openGate("grm_swamps_nearcastle")}),
+              },
+          .zones = {squirrel(), tree(game), hut(), fireGate()},
+          .videos =
+              {
+                  {.clips = {"vid_swamps_firegate_fire"},
+                   .place = room,
+                   .from = {"clk_villainonhorse"},
+                   .until = {"use_magicamulet"}},
+                  {.clips = {"vid_swamps_squirrel_48"}, .place = room, .from = {"clk_villainonhorse"}},
+                  {.clips = {"vid_squirrel_vid_squirrel_static_48"},
+                   .place = "zz_squirrel",
+                   .reactions = {kAsks, kEatsApple, kEatsNut}},
+              },
+          .sounds = {{"aud_rm_swamps_fire_env", room, {}, {"use_magicamulet"}},
+                     {"aud_zz_firegate_env", "zz_firegate"},
+                     {"aud_zz_squirrel_env", "zz_squirrel"}}};
+}
+
+}  // namespace
+
+std::unique_ptr<Module> rm_swamps(Game& game) { return std::make_unique<Room>(game, story(game)); }
+
+}  // namespace game

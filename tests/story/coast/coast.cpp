@@ -1,0 +1,80 @@
+// The second chapter, from the arrival at the docks until the crows are gone.
+#include "game/rules/progress.h"
+#include "playing/players.h"
+#include "story/main_game.h"
+
+namespace game {
+namespace {
+
+const Names kLast{"use_firepetards"};
+
+struct Coast : testing::Test {
+  SaveFolder saves;
+  Playing play{StartMainGame, saves.path};
+
+  void begin(const std::string& step) {
+    play.engine.switchLevel({"test", step});
+    play.settle();
+    const std::string tip = "obj_int_tutorial_buttons_right";
+    while (play.hand.reach(tip)) play.click(tip);
+  }
+};
+
+TEST_F(Coast, CanBePlayedByHintsAloneAndComesBackAfterEveryStep) {
+  begin("opn_docks");
+  playByHints(play, kLast);
+}
+
+TEST_F(Coast, CanBePlayedInAnyOrder) {
+  for (const unsigned seed : {1u, 2u, 3u}) {
+    begin("opn_docks");
+    playAtRandom(play, kLast, seed);
+  }
+}
+
+TEST_F(Coast, LetsABoltPassWhereAllNotchesAreInLine) {
+  const std::string bar = "spr_lighthousedoor_mmg_stik_", bolt = bar + "bolt_";
+  begin("win_lighthousedoor");
+  play.click("gzz_docks_lighthousedoor");
+  play.click(bolt + "1");
+  for (const std::string number : {"1", "2", "3"}) {
+    EXPECT_FALSE(play.game().progress->IsEventDone("win_lighthousedoor"));
+    for (const std::string other : {"1", "2", "3", "4"}) play.drop(bar + other, bolt + number);
+    play.click(bolt + number);
+  }
+  EXPECT_TRUE(play.game().progress->IsEventDone("win_lighthousedoor"));
+  EXPECT_TRUE(play.comesBack());
+}
+
+TEST_F(Coast, OpensTheIronDoorForTheRightDigitsOnly) {
+  const std::string key = "spr_net_combination_";
+  begin("clk_combination");
+  play.click("gzz_lighthouse_net");
+  for (const char* digit : {"3", "4", "9", "1", "1", "3", "4", "1"}) play.click(key + digit);
+  EXPECT_FALSE(play.game().progress->IsEventDone("clk_combination"));
+  play.click(key + "1");
+  EXPECT_TRUE(play.game().progress->IsEventDone("clk_combination"));
+}
+
+TEST_F(Coast, GivesEachStoneOfTheBookItsOwnHollow) {
+  const std::string stone = "spr_foliant_stone_";
+  const auto put = [&](const std::string& number, const std::string& hollow) {
+    const auto from = play.hand.reach(stone + number);
+    ASSERT_TRUE(from) << number;
+    const Point to = play.engine.stage.toField(stone + "place_" + hollow);
+    play.engine.input.press(*from);
+    play.engine.input.move(to);
+    play.engine.input.release(to);
+    play.settle();
+  };
+  begin("win_levitation");
+  play.click("inv_foliant");
+  put("1", "2");
+  for (const char* number : {"2", "3", "4", "5", "6"}) put(number, number);
+  EXPECT_FALSE(play.game().progress->IsEventDone("win_levitation"));
+  put("1", "1");
+  EXPECT_TRUE(play.game().progress->IsEventDone("win_levitation"));
+}
+
+}  // namespace
+}  // namespace game
