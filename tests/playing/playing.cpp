@@ -14,6 +14,8 @@
 #include "game/interface/complex_inv.h"
 #include "game/interface/inventory.h"
 #include "game/rules/progress.h"
+#include "game/rules/puzzles.h"
+#include "game/services/close_up.h"
 #include "game/steps/steps.h"
 
 namespace game {
@@ -31,10 +33,10 @@ bool isPlace(const std::string& name) {
          name.starts_with("inv_complex_");
 }
 
-// Clocks, sparks and lights under the pointer are no part of the story.
+// Clocks, sparks, lights under the pointer and what plays in the background are no part of the story.
 bool passes(const Object& object) {
   const std::string& name = object.name;
-  return object.kind == Kind::Timer || object.kind == Kind::Particles || name.ends_with("_focus") ||
+  return object.scenery || object.kind == Kind::Timer || object.kind == Kind::Particles || name.ends_with("_focus") ||
          name.starts_with("obj_hint_") || name.starts_with("fly_");
 }
 
@@ -122,8 +124,9 @@ testing::AssertionResult Playing::comesBack() {
   const bool won = hand.reach("obj_int_dialog_ho_button").has_value();
   if (won || game().progress->store().common.currentroom != here) return testing::AssertionSuccess();
   if (there != here) return testing::AssertionFailure() << "the game goes on in " << there << ", not in " << here;
-  // The same zone and the same item are open in both.
+  // The same zone, close-up and item are open in both.
   if (game().navigation->IsInSubRoom()) again.game().navigation->GotoSubRoom(game().navigation->GetCurrentSubRoom());
+  if (game().closeUps->isNear()) again.game().closeUps->mmgZoomShow("win_" + game().puzzles->current_mg);
   if (game().ui.viewer->IsOnScreen()) again.game().ui.viewer->Show(game().ui.viewer->GetCurrentName());
   again.settle();
   Things left, loaded;

@@ -50,8 +50,7 @@ class Reader {
   bool canBeClicked(const std::string& name) const {
     const Object& object = game_.stage[name];
     const Names below = game_.stage.children(name);
-    return object.onPress || object.draggable ||
-           std::any_of(below.begin(), below.end(), [this](const std::string& child) { return canBeClicked(child); });
+    return object.onPress || object.draggable || !below.empty();  // a puzzle binds its pieces when it is played
   }
 
   void ways(const std::string& room) {
@@ -59,7 +58,10 @@ class Reader {
     for (const std::string& gate : game_.stage.children(room)) {
       const std::string target = gateTarget(gate);
       if (target.empty() || isZone(target)) continue;
+      const Names ways = game_.stage.children(target);
+      const auto back = [&](const std::string& way) { return gateTarget(way) == room; };
       if (!game_.modules->Find(target)) complain(gate, "leads nowhere");
+      else if (std::none_of(ways.begin(), ways.end(), back)) complain(gate, "has no way back");
     }
   }
 

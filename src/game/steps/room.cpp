@@ -28,6 +28,10 @@ void Room::Tell() {
   for (const ZoneRows& zone : rows.zones)
     tell({name, name, "zz_" + zone.name, "gzz_" + rows.name + "_" + zone.name, name}, zone.steps, zone.puzzle);
   for (const Consequence& consequence : rows.consequences) game.steps->Define(name, consequence);
+  // Who is elsewhere then can be shown the way.
+  for (const Arrival& arrival : rows.arrivals)
+    if (!arrival.after.empty() && std::ranges::count(rows.steps, arrival.step, &Step::event) > 0)
+      game.steps->Define(name, {arrival.after, {frees(arrival.step)}, true});
 }
 
 void Room::Sketch() { sketch(game, rows); }
@@ -53,6 +57,7 @@ void Room::Init() {
     game.zones->Define("zz_" + zone.name, opens);
     for (const Note& note : zone.notes) game.notes->NoteInit(note);
   }
+  for (const Note& note : rows.notes) game.notes->NoteInit(note);
   for (const BackgroundVideo& video : rows.videos) game.videos->VidStaticInit(video);
   for (const Ambience& sound : rows.sounds) game.sounds->SoundEnvInit(sound);
 }

@@ -308,7 +308,7 @@ void sketch(Game& game, const RoomRows& room) {
   const std::string name = "rm_" + room.name;
   sketcher.backdrop(name, room.backdrop, {512, 384}, {1366, 768});
   const auto here = [&](const BackgroundVideo& video) { return video.place == name; };
-  Spots spots(kRoomArea, room.zones.size() + room.steps.size() + room.consequences.size() +
+  Spots spots(kRoomArea, room.zones.size() + room.steps.size() + room.consequences.size() + room.notes.size() +
                              static_cast<std::size_t>(std::ranges::count_if(room.videos, here)));
   Spots exits({kRoomArea.left, kExits - 1, kRoomArea.width, 2}, room.exits.size());
   for (const std::string& exit : room.exits) sketcher.gate(exit, name, exits.next());
@@ -326,9 +326,16 @@ void sketch(Game& game, const RoomRows& room) {
     sketcher.videos(zz, room.videos, [&] { return Point{0, inside.top / 2}; });
     sketcher.steps(zz, zone.steps, Spots(inside, zone.steps.size()));
   }
+  for (const Note& note : room.notes) sketchNote(game, name, note, spots.next());
   for (const Consequence& consequence : room.consequences) sketcher.pictures(name, consequence.effects, spots.next());
   sketcher.videos(name, room.videos, [&] { return spots.next(); });
   sketcher.steps(name, room.steps, spots);
+  // Nobody has to do them.
+  Names byThemselves;
+  for (const Arrival& arrival : room.arrivals) byThemselves.push_back(arrival.step);
+  for (const ZoneRows& zone : room.zones) byThemselves.push_back(zone.arrival);
+  for (const std::string& step : byThemselves)
+    if (game.steps->rows().contains(step)) game.stage[game.steps->thing(step)].look = "none";
 }
 
 void sketch(Game& game, const MiniGameRows& miniGame) {

@@ -101,11 +101,11 @@ ItemSceneRows nutsBank() {
 ItemSceneRows foliant(Game& game) {
   const std::string book = "anm_foliant_anm", card = "anm_foliant_anm_card";
   FitRows stones{.name = "levitation",
-                 .board = "spr_foliant_mmg_root",
+                 .board = "spr_levitation_mmg_root",
                  .piece = "spr_foliant_stone_",
                  .places = {{-200, -90}, {0, -90}, {200, -90}, {-100, 10}, {100, 10}, {0, 110}},
                  .solved = {1, 2, 3, 4, 5, 6}};
-  const Names shapes{"moon", "feather", "star", "butterfly", "flame", "eye"};
+  const Names shapes{"moon", "feather", "star", "butterfly", "flame", "heart"};
   const std::vector<Point> homes{{200, 110}, {-200, 10}, {-200, 110}, {200, 10}, {-100, 110}, {100, 110}};
   for (std::size_t i = 0; i < shapes.size(); ++i)
     stones.pieces.push_back({.home = homes[i], .drawing = shapes[i], .only = static_cast<int>(i) + 1});
@@ -125,7 +125,8 @@ ItemSceneRows foliant(Game& game) {
                       .plays(book, "click_amulet")
                       .sounds("aud_touch_woodenamulet_foliant")
                       .end({remove(book), remove("inv_foliant_st1"), remove("inv_foliant_st2"),
-                            opacity("inv_foliant_st4", 1)}),
+                            opacity("inv_foliant_st4", 1)})
+                      .logic({enable(stones.board)}),
                   win("levitation")
                       .shows({hide(stones.board)})
                       .plays(card, "get_card")
