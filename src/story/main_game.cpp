@@ -1,6 +1,5 @@
 #include "story/main_game.h"
 
-#include "game/core/developer_keys.h"
 #include "game/core/game.h"
 #include "game/core/level_load.h"
 #include "game/interface/button_task.h"
@@ -107,8 +106,7 @@ void StartMainGame(Game& game, const std::string& parameter) {
   addSettingsDialogs(game);
   game.ui.strategyGuide->author = [&game] { return guideToMainGame(game.platform); };
   game.tutorial->Init(townLessons());
-  if (!LevelLoad(game, developerJump(game, parameter)))
-    return game.platform.switchLevel({"menu", "game"});
+  if (!LevelLoad(game, parameter)) return game.platform.switchLevel({"menu", "game"});
   game.plusMarkers->ArrInvPlus();
   game.ui.objective->KeyUpdate();
 }
