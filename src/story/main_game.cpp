@@ -8,6 +8,7 @@
 #include "game/services/tutorial.h"
 #include "story/coast/coast.h"
 #include "story/guide.h"
+#include "story/lake/lake.h"
 #include "story/menu/dialogs.h"
 #include "story/menu/menu.h"
 #include "story/town/town.h"
@@ -95,7 +96,7 @@ Level mainGame() {
               .map = worldMap(),
               .collectibles = worldCollectibles(),
               .guests = guestScreens()};
-  tell(level, {town(), coast()});
+  tell(level, {town(), coast(), lake()});
   return level;
 }
 

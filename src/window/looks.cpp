@@ -254,6 +254,7 @@ constexpr std::array kLooks{
     Look{"gate", gate, rgb(0x6b4a35), rgb(0x3a2820), 1, 4, 0, Says::Label, Where::Below, 14, kLight},
     Look{"loupe", loupe, kPaper, rgb(0x3a2820), 1, 4, 0, Says::Label, Where::Below, 14, kLight, 1, 0.46},
     Look{"character", bust, rgb(0xd9dccb), kInk, 1, 2, 12, Says::Label, Where::Below, 15, kLight},
+    Look{"creature", sheet, rgb(0xd9dccb), kInk, 1, 2, 12, Says::Label, Where::Below, 15, kLight, 1, 0.66},
     Look{"puzzle", tile, rgb(0xd7b27c), rgb(0x6b4526), 1, 2, 8, Says::Label, Where::Middle, 16, kInk},
     Look{"panel", tile, rgb(0xeadbb8), rgb(0x6b4a35), 0.97, 3, 12, Says::Label, Where::Middle, 18, kInk},
     Look{"button", sheet, rgb(0x2f5f66), rgb(0x16333a), 1, 2.5, 14, Says::Label, Where::Middle, 17, kLight},
@@ -308,6 +309,8 @@ const Look& lookOf(const engine::Object& object) {
   if (const Look* look = named(placeNamed(object.look) ? "backdrop" : object.look)) return *look;
   return *named(object.kind == engine::Kind::Video ? "film" : "decor");
 }
+
+const Look& creature() { return *named("creature"); }
 
 std::string labelOf(const engine::Object& object, const Look& look) {
   return look.says == Says::Nothing ? "" : object.label;

@@ -31,6 +31,7 @@ struct Look {
 };
 
 const Look& lookOf(const engine::Object& object);
+const Look& creature();  // a character who is no human, and has a drawing
 
 std::string labelOf(const engine::Object& object, const Look& look);
 

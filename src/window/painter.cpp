@@ -279,7 +279,12 @@ void Painter::drawText(const std::string& text, const TextStyle& style, const Re
 }
 
 void Painter::drawSketch(const Object& object, const Brush& brush) {
-  const Look& look = lookOf(object);
+  const Look& usual = lookOf(object);
+  const auto hasFace = [&] {
+    const Kept& face = drawing(labelOf(object, usual));
+    return face.texture || !face.ready;
+  };
+  const Look& look = usual.name == "character" && hasFace() ? creature() : usual;
   Point size = engine_.stage.size(object);
   Point middle = object.pictureOffset;
   if (object.corners.size() == 16)

@@ -25,7 +25,11 @@ const Names kLights{"obj_hint_", "pfx_int_effects_ho_hint_"};
 
 // What wants a click before the story goes on.
 const std::string kTalk = "obj_int_dialog_character_input";
-const Names kInTheWay{kTalk, "anm_entrypoint_intro", "obj_int_tutorial_buttons_right", "obj_int_dialog_ho_button",
+const Names kInTheWay{kTalk,
+                      "obj_int_dialog_story_input",
+                      "anm_entrypoint_intro",
+                      "obj_int_tutorial_buttons_right",
+                      "obj_int_dialog_ho_button",
                       "obj_int_dialog_hint_teleport"};
 
 // What the lights of the hint gather around.
@@ -61,7 +65,8 @@ void followHint(Playing& play) {
   if (!inTheWay(play).empty()) return;
   std::string item, place;
   for (const std::string& target : shown(play.engine.stage))
-    if (!target.starts_with("itm_")) (isItem(target) ? item : place) = target;  // the panel only says what to look for
+    if (!target.starts_with("itm_"))  // the panel only says what to look for
+      (isItem(target) || play[target].draggable ? item : place) = target;
   if (!item.empty() && !place.empty()) return play.drop(item, place);
   if (!item.empty() || !place.empty()) return play.click(item + place);
   FAIL() << "the hint shows nothing in " << play.game().navigation->GetCurrentPlace();
@@ -150,8 +155,8 @@ class Wanderer {
     for (thing = thing->parent; thing && thing->name != place; thing = thing->parent)
       if (!thing->visible || !thing->input) return false;
     const Object* item = stage().find(record.inv_obj);
-    return thing && (step.kind != Step::Kind::Use ||
-                     (game().ui.inventory->holds(record.inv_obj) && item && item->draggable));
+    return thing &&
+           (step.kind != Step::Kind::Use || (game().ui.inventory->holds(record.inv_obj) && item && item->draggable));
   }
 
   void perform(const std::string& event) {
@@ -163,6 +168,7 @@ class Wanderer {
       play_.settle();
     }
     if (record.room == kItemScenes) {
+      findBar();
       scrollTo(record.zz_gate);
       if (!game().ui.viewer->IsOnScreen()) play_.click(record.zz_gate);
     } else {
@@ -178,6 +184,13 @@ class Wanderer {
     if (step.kind != Step::Kind::Use) return play_.click(step.place);
     scrollTo(record.inv_obj);
     play_.drop(record.inv_obj, step.place);
+  }
+
+  // Where a puzzle fills the screen, the bar is away.
+  void findBar() {
+    const std::string here = game().rooms->GetCurrentRoom();
+    for (const auto& [place, way] : std::map(ways_))
+      if (!isRoom(here) && isRoom(place) && way.from == here) return walk(place);
   }
 
   // The bar shows only a few things at a time.

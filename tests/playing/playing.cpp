@@ -31,10 +31,10 @@ bool isPlace(const std::string& name) {
          name.starts_with("inv_complex_");
 }
 
-// Clocks, sparks and lights under the pointer are no part of the story.
+// Clocks, sparks, lights under the pointer and what plays in the background are no part of the story.
 bool passes(const Object& object) {
   const std::string& name = object.name;
-  return object.kind == Kind::Timer || object.kind == Kind::Particles || name.ends_with("_focus") ||
+  return object.scenery || object.kind == Kind::Timer || object.kind == Kind::Particles || name.ends_with("_focus") ||
          name.starts_with("obj_hint_") || name.starts_with("fly_");
 }
 

@@ -59,7 +59,10 @@ class Reader {
     for (const std::string& gate : game_.stage.children(room)) {
       const std::string target = gateTarget(gate);
       if (target.empty() || isZone(target)) continue;
+      const Names ways = game_.stage.children(target);
+      const auto back = [&](const std::string& way) { return gateTarget(way) == room; };
       if (!game_.modules->Find(target)) complain(gate, "leads nowhere");
+      else if (std::none_of(ways.begin(), ways.end(), back)) complain(gate, "has no way back");
     }
   }
 

@@ -8,6 +8,7 @@
 #include "game/rules/progress.h"
 #include "game/services/locks.h"
 #include "game/services/sounds.h"
+#include "game/toolkit/timers.h"
 
 namespace game {
 
@@ -133,6 +134,19 @@ void RoomTransitions::Zoom(const std::string& object, const std::string& target,
   game_.motion.animate(object, Channel::Scale,
                        {{0, Even, in ? 1 : scale, in ? 1 : scale}, {kTime, SlowDown, in ? scale : 1, in ? scale : 1}},
                        std::move(end));
+}
+
+void RoomTransitions::LookAt(const std::string& room, const std::string& target, double seconds, Action end) {
+  constexpr double near = 1.3;
+  game_.stage[target].visible = true;
+  Zoom(room, target, true, [this, room, target, seconds, end = std::move(end)] {
+    game_.timers->StartTimer(seconds, [this, room, target, end] {
+      Object& seen = game_.stage[room];
+      seen.x = seen.y = 0;
+      seen.scaleX = seen.scaleY = 1;
+      Zoom(room, target, false, end, near);
+    });
+  }, near);
 }
 
 }  // namespace game

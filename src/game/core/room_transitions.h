@@ -26,6 +26,8 @@ class RoomTransitions {
 
   // Moves an object so that the target stays where it is while everything grows (or shrinks back).
   void Zoom(const std::string& object, const std::string& target, bool in, Action end = {}, double scale = 1.1);
+  // The view goes to something in the room, which is to be seen from then on, and back after a while.
+  void LookAt(const std::string& room, const std::string& target, double seconds, Action end);
 
  private:
   std::string gate() const;

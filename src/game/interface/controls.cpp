@@ -102,7 +102,7 @@ void makeCheck(Game& game, const std::string& parent, const std::string& control
   tick.style.colour = {1, 0.9, 0.55};
   tick.style.outline = 2;
   // The words belong to the box, and can be clicked as well.
-  Object& words = makeText(game, control, "txt_" + name, {}, 20);
+  Object& words = makeText(game, control, "txt_" + name + "_check", {}, 20);  // they stay dark under the pointer
   words.text = text;
   const double width = game.stage.size(words).x;
   words.x = size / 2 + 12 + width / 2;

@@ -40,7 +40,7 @@ const std::array<Layout, 7> kLayouts{{
 void StrategyGuide::build() {
   game.stage[skin].x = kMiddle.x;
   game.stage[skin].y = kMiddle.y;
-  Object& back = part(Kind::Sprite, "spr_int_strategy_guide_shade", "shade", {-683, -384, 1366, 768}, "");
+  Object& back = part(Kind::Sprite, "spr_int_strategy_guide_shade", "shade", {-683, -kMiddle.y, 1366, 768});
   back.label = " ";
   back.depth = -2;
   back.input = true;

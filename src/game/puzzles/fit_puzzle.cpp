@@ -17,18 +17,29 @@ FitPuzzle::FitPuzzle(Game& game, FitRows rows)
 void FitPuzzle::sketch(const std::string& place, Point at) const {
   std::vector<Rect> areas = around(rows_.places, rows_.placeSize);
   for (const FitRows::Piece& piece : rows_.pieces) areas.push_back(around(piece.home, piece.size));
-  sketchGround(place, at, areas);
-  if (!rows_.picture.empty()) sketchPiece(prefix + "whole", rows_.picture, {}, rows_.pictureSize).depth = 0.5;
-  for (int i = 0; i < std::ssize(rows_.places); ++i)
-    sketchPiece(prefix + "place_" + std::to_string(i + 1), rows_.ground, rows_.places[i], rows_.placeSize).depth = 1;
+  const bool broken = !rows_.picture.empty();
+  const auto part = [&](Object& object, Point home) {
+    cut(object, rows_.picture, rows_.pictureSize, home);
+    object.look = "none";
+  };
+  sketchGround(place, at, areas, broken ? "none" : "panel");
+  if (broken) sketchPiece(prefix + "whole", rows_.picture, {}, rows_.pictureSize).depth = 0.5;
+  for (int i = 0; i < std::ssize(rows_.places); ++i) {
+    const std::string name = prefix + "place_" + std::to_string(i + 1);
+    Object& there = sketchPiece(name, broken ? "" : rows_.ground, rows_.places[i], rows_.placeSize);
+    there.depth = 1;
+    if (!broken) continue;
+    part(there, rows_.places[i]);
+    there.tint = {0.3, 0.26, 0.36};  // a hole
+  }
   for (int i = 0; i < std::ssize(rows_.pieces); ++i) {
     const FitRows::Piece& piece = rows_.pieces[i];
     Object& drawn = sketchPiece(this->piece(i + 1), piece.drawing, piece.home, piece.size);
     drawn.depth = 3;
     if (piece.only == 0) continue;
     const Point home = rows_.places[piece.only - 1];
-    if (!rows_.picture.empty()) {
-      cut(drawn, rows_.picture, rows_.pictureSize, home);
+    if (broken) {
+      part(drawn, home);
       continue;
     }
     // Its place has its shape.

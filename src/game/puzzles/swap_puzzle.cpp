@@ -6,6 +6,7 @@
 #include "game/core/game.h"
 #include "game/services/locks.h"
 #include "game/toolkit/anim.h"
+#include "game/toolkit/geometry.h"
 
 namespace game {
 
@@ -82,6 +83,12 @@ void SwapPuzzle::letGo() {
 void SwapPuzzle::click(int piece) {
   if (selected_ == 0) return select(piece, true);
   if (selected_ == piece) return select(piece, false);
+  const Point from = rows_.places[placeOf(selected_)], to = rows_.places[placeOf(piece)];
+  if (Len(from, to) > rows_.reach) {
+    refuse();
+    letGo();
+    return select(piece, true);
+  }
   const int first = std::exchange(selected_, 0);
   game.locks->Lock(true);
   swap(placeOf(first), placeOf(piece), [this] { moved(); });

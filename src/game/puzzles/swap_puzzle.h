@@ -18,6 +18,7 @@ struct SwapRows {
   Point size{84, 84};
   std::string picture = "";  // a drawing that is cut into all of them
   bool hinted = false;       // see PiecePuzzle::complete()
+  double reach = 1e9;        // how far apart two places may be whose pieces change
 };
 
 class SwapPuzzle : public PiecePuzzle {

@@ -24,13 +24,18 @@ namespace {
 constexpr double kFade = 0.35, kPanelAt = 250;  // below the middle of the zone
 constexpr int kColumns = 6, kLines = 3;         // of what lies there
 constexpr Point kCell{92, 100}, kLine{196, 24};
+constexpr double kPicture = 74;
 }  // namespace
 
 ZoneHunt::ZoneHunt(Game& game, ZoneHuntRows rows)
-    : Puzzle(game, rows.name, "obj_" + rows.name + "_ho_root"), rows(std::move(rows)) {}
+    : Puzzle(game, rows.name, "obj_" + rows.zone + "_ho_root"), rows(std::move(rows)) {}
 
 std::string ZoneHunt::line(std::size_t thing) const {
-  return "txt_" + rows.name + "_task_" + std::to_string(thing + 1);
+  return (rows.pictures ? "spr_" + rows.zone + "_contour_" : "txt_" + rows.zone + "_task_") + std::to_string(thing + 1);
+}
+
+bool ZoneHunt::canBeFound(const HiddenThing& thing) const {
+  return !isFound(thing.name) && std::ranges::all_of(thing.after, [this](const auto& first) { return isFound(first); });
 }
 
 void ZoneHunt::complete(Step& win) {
@@ -55,6 +60,8 @@ bool ZoneHunt::restore(const Value& state) {
   if (!finds.is_object()) return false;
   for (const HiddenThing& thing : rows.things)
     if (finds.contains(thing.name)) found_.insert(thing.name);
+  for (const Reveal& reveal : rows.reveals)
+    if (finds.contains(reveal.name)) found_.insert(reveal.name);
   return true;
 }
 
@@ -65,11 +72,40 @@ Value ZoneHunt::state() const {
 }
 
 void ZoneHunt::show() {
+  for (const HiddenThing& thing : rows.things) {
+    if (isFound(thing.name)) game.stage.remove(object(thing));
+    else game.stage[object(thing)].onPress = [this, &thing] { find(thing); };
+  }
+  for (const Reveal& reveal : rows.reveals) {
+    if (isFound(reveal.name)) game.stage.remove(cover(reveal.name));
+    else game.stage[cover(reveal.name)].onPress = [this, &reveal] { uncover(reveal); };
+  }
+  refresh();
+}
+
+void ZoneHunt::refresh() {
+  const auto isReveal = [this](const std::string& name) {
+    return std::ranges::any_of(rows.reveals, [&](const Reveal& reveal) { return reveal.name == name; });
+  };
   for (std::size_t i = 0; i < rows.things.size(); ++i) {
-    const bool found = found_.contains(rows.things[i].name);
-    game.stage[line(i)].style.colour = found ? TaskPanel::kCompleted : TaskPanel::kOpen;
-    if (found) game.stage.remove(object(rows.things[i]));
-    else game.stage[object(rows.things[i])].onPress = [this, i] { find(i); };
+    const HiddenThing& thing = rows.things[i];
+    const bool found = isFound(thing.name), free = canBeFound(thing);
+    game.stage[object(thing)].input = free;
+    const Object& now = game.stage[line(i)];
+    if (rows.pictures) {
+      // A picture may already be wanted while the thing still has to be uncovered.
+      const bool wanted = !found && std::ranges::all_of(thing.after, [&](const auto& first) {
+        return isFound(first) || isReveal(first);
+      });
+      const double size = wanted ? 1 : 0;
+      game.motion.animate(line(i), Channel::Scale, {{0, Even, now.scaleX, now.scaleY}, {kFade, Even, size, size}});
+      continue;
+    }
+    const engine::Colour from = now.style.colour, to = found  ? TaskPanel::kCompleted
+                                                       : free ? TaskPanel::kOpen
+                                                              : TaskPanel::kMarked;
+    game.motion.animate(line(i), Channel::TextColour,
+                        {{0, Even, from.r, from.g, from.b}, {kFade, Even, to.r, to.g, to.b}});
   }
 }
 
@@ -77,16 +113,23 @@ void ZoneHunt::rest() {
   for (const HiddenThing& thing : rows.things) game.stage.remove(object(thing));
 }
 
-void ZoneHunt::find(std::size_t number) {
-  const HiddenThing& thing = rows.things[number];
+void ZoneHunt::find(const HiddenThing& thing) {
   found_.insert(thing.name);
   save();
-  const engine::Colour from = TaskPanel::kOpen, to = TaskPanel::kCompleted;
-  game.motion.animate(line(number), Channel::TextColour,
-                      {{0, Even, from.r, from.g, from.b}, {kFade, Even, to.r, to.g, to.b}});
   game.sounds->SoundSfx("reserved/aud_ho_clk");
   game.found->FxAnmObj(object(thing), [this, gone = object(thing)] { game.stage.remove(gone); });
-  if (found_.size() == rows.things.size()) finish();
+  refresh();
+  if (std::ranges::all_of(rows.things, [this](const HiddenThing& one) { return isFound(one.name); })) finish();
+}
+
+void ZoneHunt::uncover(const Reveal& reveal) {
+  found_.insert(reveal.name);
+  save();
+  game.sounds->SoundSfx(reveal.sound);
+  const std::string gone = cover(reveal.name);
+  game.stage[gone].input = false;
+  game.anim->Light(gone, false, 1, kFade, [this, gone] { game.stage.remove(gone); });
+  refresh();
 }
 
 // The prize comes into the bar when the player has seen it.
@@ -99,24 +142,39 @@ void ZoneHunt::finish() {
   game.progress->SetEventDone(won);
 }
 
-void ZoneHunt::hint() const {
-  const auto next = std::find_if(rows.things.begin(), rows.things.end(),
-                                 [this](const HiddenThing& thing) { return !found_.contains(thing.name); });
-  if (next != rows.things.end()) game.hintEffect->HintShowAnm(object(*next));
+std::string ZoneHunt::next(const std::string& thingOrReveal) const {
+  for (const HiddenThing& thing : rows.things) {
+    if (thing.name != thingOrReveal) continue;
+    for (const std::string& first : thing.after)
+      if (!isFound(first)) return next(first);
+    return object(thing);
+  }
+  return cover(thingOrReveal);
 }
 
+void ZoneHunt::hint() const {
+  const auto wanted =
+      std::ranges::find_if(rows.things, [this](const HiddenThing& thing) { return !isFound(thing.name); });
+  if (wanted != rows.things.end()) game.hintEffect->HintShowAnm(next(wanted->name));
+}
+
+namespace {
+
+// A tint passes on to all that lies on it, so each ground is an object of its own.
+void ground(Game& game, const std::string& parent, double width, double height, engine::Colour tint) {
+  Object& object = game.stage.create(Kind::Sprite, "back " + parent, parent);
+  object.look = "panel";
+  object.label = " ";
+  object.width = width;
+  object.height = height;
+  object.tint = tint;
+}
+
+}  // namespace
+
 void ZoneHunt::sketch(const std::string& place, Point at) const {
-  // A tint passes on to all that lies on it, so each ground is an object of its own.
-  const auto ground = [this](const std::string& parent, double width, double height, engine::Colour tint) {
-    Object& object = game.stage.create(Kind::Sprite, "back " + parent, parent);
-    object.look = "panel";
-    object.label = " ";
-    object.width = width;
-    object.height = height;
-    object.tint = tint;
-  };
   sketchBoard(place, {at.x, at.y - 36}, {}).depth = 4;
-  ground(board, kColumns * kCell.x + 24, kLines * kCell.y + 20, {0.62, 0.5, 0.42});
+  ground(game, board, kColumns * kCell.x + 24, kLines * kCell.y + 20, {0.62, 0.5, 0.42});
 
   // Every third one is to be found, so none hides another.
   std::size_t thing = 0, other = 0;
@@ -139,20 +197,49 @@ void ZoneHunt::sketch(const std::string& place, Point at) const {
     ++(hidden ? thing : other);
   }
 
+  for (const Reveal& reveal : rows.reveals) {
+    const auto hidden = std::ranges::find_if(
+        rows.things, [&](const HiddenThing& one) { return std::ranges::count(one.after, reveal.name) > 0; });
+    Object& lid = game.stage.create(Kind::Sprite, cover(reveal.name), board);
+    lid.copy(game.stage[object(*hidden)]);
+    lid.picture = "things/" + reveal.cover;
+    lid.label = reveal.cover;
+    lid.width = lid.height = lid.width * 1.25;
+    lid.angle = 0;
+    lid.input = true;
+    lid.depth = 3;
+  }
+  sketchPanel();
+  sketchPrize(game, prize(), "inv_" + rows.reward);
+}
+
+void ZoneHunt::sketchPanel() const {
   game.stage.create(Kind::Group, panel());
+  if (rows.pictures) {
+    const double width = kPicture * static_cast<double>(rows.things.size());
+    ground(game, panel(), width + 20, kPicture + 10, {0.95, 0.9, 0.78});
+    for (std::size_t i = 0; i < rows.things.size(); ++i) {
+      Object& contour = game.stage.create(Kind::Sprite, line(i), panel());
+      contour.picture = "things/" + rows.things[i].drawing;
+      contour.tint = {0.12, 0.1, 0.14};
+      contour.width = contour.height = kPicture - 10;
+      contour.depth = 1;
+      contour.x = (static_cast<double>(i) + 0.5) * kPicture - width / 2;
+    }
+    return;
+  }
   const double lines = std::ceil(static_cast<double>(rows.things.size()) / 3);
   // The colours of the lines are bright.
-  ground(panel(), 3 * kLine.x + 20, lines * kLine.y + 18, {0.24, 0.22, 0.28});
+  ground(game, panel(), 3 * kLine.x + 20, lines * kLine.y + 18, {0.24, 0.22, 0.28});
   for (std::size_t i = 0; i < rows.things.size(); ++i) {
     Object& text = game.stage.create(Kind::Text, line(i), panel());
-    text.text = "tsk_" + rows.name + "_" + rows.things[i].name;
+    text.text = "tsk_" + rows.zone + "_" + rows.things[i].name;
     text.style.size = 18;
     text.style.outline = 1.5;
     text.depth = 1;
     text.x = (static_cast<double>(i % 3) - 1) * kLine.x;
     text.y = (static_cast<double>(i / 3) - (lines - 1) / 2) * kLine.y;
   }
-  sketchPrize(game, prize(), "inv_" + rows.reward);
 }
 
 }  // namespace game

@@ -1,7 +1,7 @@
 // A few hidden things to find inside a zone: what lies in a chest or in a wagon that has just been opened.
 //
-// The names follow from the hunt, which shares its own with the zone: for the task "tsk_childchest_aaa" the player
-// finds "spr_childchest_aaa", below "obj_childchest_ho_root", and the step that it wins is "win_childchest".
+// The names follow from the hunt, which shares its own with the zone, as a rule: for the task "tsk_childchest_aaa" the
+// player finds "spr_childchest_aaa", below "obj_childchest_ho_root", and the step that it wins is "win_childchest".
 #pragma once
 
 #include <set>
@@ -12,11 +12,14 @@
 namespace game {
 
 struct ZoneHuntRows {
-  std::string name;                 // "childchest"
-  std::string reward;               // "councilicon1"
-  std::vector<HiddenThing> things;  // one of each
-  Names clutter;                    // drawings of what is only there
-  bool rewardOpens = false;         // into a scene of its own, and is clicked instead of dragged
+  std::string name;                  // "childchest"
+  std::string reward;                // "councilicon1"
+  std::vector<HiddenThing> things;   // one of each
+  Names clutter;                     // drawings of what is only there
+  bool rewardOpens = false;          // into a scene of its own, and is clicked instead of dragged
+  std::vector<Reveal> reveals = {};  // what has to be clicked away from something; that names it in its `after`
+  bool pictures = false;             // the panel shows them, each as soon as its turn has come
+  std::string zone = name;
 };
 
 class ZoneHunt : public Puzzle {
@@ -37,17 +40,24 @@ class ZoneHunt : public Puzzle {
   void skip() override {}
 
  private:
-  std::string panel() const { return "spr_" + rows.name + "_task_panel"; }
-  std::string object(const HiddenThing& thing) const { return "spr_" + rows.name + "_" + thing.name; }
-  std::string prize() const { return "spr_" + rows.name + "_" + rows.reward; }
+  std::string panel() const { return "spr_" + rows.zone + "_task_panel"; }
+  std::string object(const HiddenThing& thing) const { return "spr_" + rows.zone + "_" + thing.name; }
+  std::string prize() const { return "spr_" + rows.zone + "_" + rows.reward; }
   std::string line(std::size_t thing) const;
+  std::string cover(const std::string& reveal) const { return "gfx_" + rows.zone + "_" + reveal + "_zone"; }
 
-  void find(std::size_t thing);
+  bool isFound(const std::string& thingOrReveal) const { return found_.contains(thingOrReveal); }
+  bool canBeFound(const HiddenThing& thing) const;
+  std::string next(const std::string& thingOrReveal) const;  // the object to click on the way to it
+  void refresh();                                            // what can be found now, and what the panel says of it
+  void find(const HiddenThing& thing);
+  void uncover(const Reveal& reveal);
   void finish();
   void hint() const;
+  void sketchPanel() const;
 
   const ZoneHuntRows rows;
-  std::set<std::string> found_;
+  std::set<std::string> found_;  // and uncovered
 };
 
 }  // namespace game

@@ -67,9 +67,13 @@ Buttons::Buttons(Game& game) : game_(game), hints_(game) {
 void Buttons::Back() {
   if (!game_.platform.profiles.current() || game_.locks->any()) return;
   if (game_.ui.dialogs->back()) return;
-  if (game_.ui.strategyGuide->isOpen()) return game_.ui.strategyGuide->Hide();
-  if (game_.stage[game_.ui.teleport->name].input) return game_.ui.teleport->Hide();
-  if (game_.ui.tutorial->isOpen()) return game_.bus.send("Event_Tutorial_Click", {{"button_id", "yes"}});
+  // The credits hide the whole interface, and what can't be seen must not take the key.
+  if (game_.stage[Stage::kInterface].input) {
+    if (game_.ui.strategyGuide->isOpen()) return game_.ui.strategyGuide->Hide();
+    if (game_.ui.map->isOpen()) return game_.ui.map->Close();
+    if (game_.stage[game_.ui.teleport->name].input) return game_.ui.teleport->Hide();
+    if (game_.ui.tutorial->isOpen()) return game_.bus.send("Event_Tutorial_Click", {{"button_id", "yes"}});
+  }
   if (game_.navigation->IsInSubRoom()) return game_.navigation->CloseSubRoom();
   if (Module* room = game_.modules->Find(game_.rooms->GetCurrentRoom())) room->Back();
 }

@@ -4,13 +4,16 @@
 #include "game/core/navigation.h"
 #include "game/interface/blackbartext.h"
 #include "game/interface/dialog_story.h"
+#include "game/services/locks.h"
+#include "game/services/notes.h"
 #include "game/services/sounds.h"
 #include "game/toolkit/anim.h"
+#include "game/toolkit/timers.h"
 
 namespace game {
 
 namespace {
-constexpr double kTurn = 0.5;
+constexpr double kTurn = 0.5, kReading = 0.9;
 constexpr Point kMiddle{512, 384};
 const std::string kNarrator = "obj_int_dialog_story";
 }  // namespace
@@ -20,9 +23,18 @@ void Flashbacks::Start(const Flashback& flashback, Action end) {
   now_ = flashback;
   end_ = std::move(end);
   over_ = false;
-  if (game_.navigation->IsInSubRoom()) game_.navigation->CloseSubRoom();
-  game_.ui.caption->Hide();
-  game_.ui.story->added() ? show(1) : finish();
+  const Action begin = [this] {
+    if (game_.navigation->IsInSubRoom()) game_.navigation->CloseSubRoom();
+    game_.ui.caption->Hide();
+    game_.ui.story->added() ? show(1) : finish();
+  };
+  if (game_.notes->NoteOpened().empty()) return begin();
+  // She has just opened the paper that tells of it.
+  game_.locks->Lock(true);
+  game_.timers->StartTimer(kReading, [this, begin] {
+    game_.locks->Lock(false);
+    begin();
+  });
 }
 
 void Flashbacks::show(std::size_t number) {

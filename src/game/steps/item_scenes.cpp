@@ -26,11 +26,11 @@ void ItemScenes::Sketch() {
   for (const ItemSceneRows& scene : scenes_) {
     const std::string object = "inv_complex_" + scene.name;
     game.stage.create(Kind::Group, object, Rooms::kHub);
-    sketch(game, object, scene.steps, ItemViewer::kScene);
-    sketchNotes(game, object, scene.notes);
     const Rect& area = ItemViewer::kScene;
     if (scene.puzzle.what)
       scene.puzzle.what->sketch(object, {area.left + area.width / 2, area.top + area.height / 2});
+    sketch(game, object, scene.steps, area);
+    sketchNotes(game, object, scene.notes);
   }
 }
 

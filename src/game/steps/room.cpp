@@ -28,6 +28,9 @@ void Room::Tell() {
   for (const ZoneRows& zone : rows.zones)
     tell({name, name, "zz_" + zone.name, "gzz_" + rows.name + "_" + zone.name, name}, zone.steps, zone.puzzle);
   for (const Consequence& consequence : rows.consequences) game.steps->Define(name, consequence);
+  // Who is elsewhere then can be shown the way.
+  for (const Arrival& arrival : rows.arrivals)
+    if (!arrival.after.empty()) game.steps->Define(name, {arrival.after, {frees(arrival.step)}, true});
 }
 
 void Room::Sketch() { sketch(game, rows); }

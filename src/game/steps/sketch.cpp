@@ -166,6 +166,7 @@ class Sketcher {
     if (there && game_.stage.parent(there->name) == place) at = {there->x, there->y};
     if (!step.played.empty()) at.y -= 24;  // what moves behind it has its name below
     const std::string look = step.kind == Step::Kind::Get ? "item" : step.kind == Step::Kind::Win ? "none" : "place";
+    if (step.kind == Step::Kind::Win && game_.stage.exists(thingOf(step, name))) return;  // the puzzle's own board
     Object& object = make(thingOf(step, name), place, at, look);
     object.input = true;
     object.depth = 3;
@@ -318,15 +319,19 @@ void sketch(Game& game, const RoomRows& room) {
     object.height = zone.size.y;
     sketcher.backdrop(zz, "zone", {}, zone.size);
     sketcher.gate("gzz_" + room.name + "_" + zone.name, name, spots.next());
+    // Before the steps, which speak of its board.
+    if (zone.puzzle.what) zone.puzzle.what->sketch(zz, {});
     const Rect inside{-zone.size.x * 0.45, -zone.size.y * 0.4, zone.size.x * 0.9, zone.size.y * 0.8};
     sketchNotes(game, zz, zone.notes);
     sketcher.videos(zz, room.videos, [&] { return Point{0, inside.top / 2}; });
     sketcher.steps(zz, zone.steps, Spots(inside, zone.steps.size()));
-    if (zone.puzzle.what) zone.puzzle.what->sketch(zz, {});
   }
   for (const Consequence& consequence : room.consequences) sketcher.pictures(name, consequence.effects, spots.next());
   sketcher.videos(name, room.videos, [&] { return spots.next(); });
   sketcher.steps(name, room.steps, spots);
+  // Nobody has to do them.
+  for (const Arrival& arrival : room.arrivals)
+    if (game.steps->rows().contains(arrival.step)) game.stage[game.steps->thing(arrival.step)].look = "none";
 }
 
 void sketch(Game& game, const MiniGameRows& miniGame) {
@@ -338,8 +343,8 @@ void sketch(Game& game, const MiniGameRows& miniGame) {
   std::vector<Step> beside;
   for (const Step& step : miniGame.steps)
     if (step.kind != Step::Kind::Win) beside.push_back(step);
-  sketcher.steps(name, beside, Spots({810, 120, 130, 400}, beside.size()));
   miniGame.puzzle.what->sketch(name, {beside.empty() ? 512.0 : 470.0, 330});
+  sketcher.steps(name, beside, Spots({810, 120, 130, 400}, beside.size()));
 }
 
 void sketch(Game& game, const HiddenObjectRows& scene) {

@@ -120,7 +120,7 @@ void Steps::init(const StepPlace& place, const Step& step) {
   bind(step);
   if (!step.note) return;
   Note note = *step.note;
-  note.holds = false;
+  note.holds = note.holds && !inItemScene(place);
   note.preclose = [this, own = note.preclose, &place, &step] {
     if (own) own();
     if (!game_.progress->IsEventDone(step.event)) take(place, step);
@@ -179,6 +179,7 @@ void Steps::end(const StepPlace& place, const Step& step) {
   apply(game_, step.ends);
   if (endsAsItBegins(step) && !winsPlace(place, step)) game_.stage.remove(step.place);
   if (step.note) game_.stage[step.note->closed].input = !step.note->vanishes;
+  if (step.note && step.note->vanishes) game_.stage[step.note->closed].opacity = 0;
   closeWayIn(place, step);
 }
 

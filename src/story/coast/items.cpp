@@ -101,7 +101,7 @@ ItemSceneRows nutsBank() {
 ItemSceneRows foliant(Game& game) {
   const std::string book = "anm_foliant_anm", card = "anm_foliant_anm_card";
   FitRows stones{.name = "levitation",
-                 .board = "spr_foliant_mmg_root",
+                 .board = "spr_levitation_mmg_root",
                  .piece = "spr_foliant_stone_",
                  .places = {{-200, -90}, {0, -90}, {200, -90}, {-100, 10}, {100, 10}, {0, 110}},
                  .solved = {1, 2, 3, 4, 5, 6}};
@@ -125,7 +125,8 @@ ItemSceneRows foliant(Game& game) {
                       .plays(book, "click_amulet")
                       .sounds("aud_touch_woodenamulet_foliant")
                       .end({remove(book), remove("inv_foliant_st1"), remove("inv_foliant_st2"),
-                            opacity("inv_foliant_st4", 1)}),
+                            opacity("inv_foliant_st4", 1)})
+                      .logic({enable(stones.board)}),
                   win("levitation")
                       .shows({hide(stones.board)})
                       .plays(card, "get_card")

@@ -20,7 +20,7 @@ const std::string kDragon = "vid_docks_vid_drago_static_60", kDog = "vid_mailbox
 ZoneRows lighthouseDoor(Game& game) {
   const std::string door = "anm_lighthousedoor_anm", gate = "gzz_docks_lighthousedoor";
   const BoltRows lock{.name = "lighthousedoor",
-                      .board = "spr_lighthousedoor_mmg_back",
+                      .board = "spr_docks_mmg_back",
                       .piece = "spr_lighthousedoor_mmg_stik_",
                       .bars = {{-66, 72}, {-12, -52}, {42, 52}, {96, -64}},
                       .highest = -120,
@@ -41,7 +41,8 @@ ZoneRows lighthouseDoor(Game& game) {
                       .makesUpFor("get_envelopeamulet2")
                       .plays(door, "use_mirror")
                       .touched(door, "idle_door")
-                      .touchSounds("aud_touch_big_door"),
+                      .touchSounds("aud_touch_big_door")
+                      .logic({enable(lock.board)}),
                   win(lock.name)
                       .shows({hide(lock.board)})
                       .plays(door, "open_door")

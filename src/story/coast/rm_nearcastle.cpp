@@ -183,13 +183,18 @@ class NearCastle : public Room {
 
   void Sketch() override {
     Room::Sketch();
-    const Object& heap = game.stage[kHeap];
+    Object& heap = game.stage[kHeap];
+    heap.look = "none";
+    heap.x = 0;
+    heap.y = 90;
+    heap.width = kPiles * 96;
+    heap.height = 110;
     for (int pile = 1; pile <= kPiles; ++pile) {
       Object& bones = game.stage.create(Kind::Sprite, still(pile), "zz_bones");
       bones.look = "item";
       bones.label = heap.label;
-      bones.x = heap.x + (pile - 2.5) * 92;
-      bones.y = heap.y + (pile % 2 == 0 ? 14 : -6);
+      bones.x = heap.x + (pile - (kPiles + 1) / 2.0) * 92;
+      bones.y = heap.y + (pile % 2 == 0 ? 10 : -8);
       bones.width = bones.height = 84;
       bones.depth = 2;
       game.stage.create(Kind::Animation, moving(pile), "zz_bones").look = "none";

@@ -6,11 +6,25 @@
 
 namespace game {
 
+std::unique_ptr<Module> rm_forest(Game& game);
+std::unique_ptr<Module> rm_kennel(Game& game);
+std::unique_ptr<Module> rm_mill(Game& game);
+std::unique_ptr<Module> rm_nearmill(Game& game);
+std::unique_ptr<Module> rm_neartower(Game& game);
+std::unique_ptr<Module> rm_silverlake(Game& game);
+
 std::unique_ptr<Module> ho_caveho(Game& game);
 std::unique_ptr<Module> ho_demonho(Game& game);
 std::unique_ptr<Module> ho_lumberroom(Game& game);
 std::unique_ptr<Module> mg_bridgerepair(Game& game);
 std::unique_ptr<Module> mg_kenneldoor(Game& game);
 std::unique_ptr<Module> mg_millstone(Game& game);
+
+std::vector<ItemSceneRows> lakeItems(Game& game);
+
+// A paper opens, as a click on it would do.
+Effect unfolds(Game& game, const std::string& paper);
+// The view goes to something in a room for a while.
+std::function<void(Action end)> viewOf(Game& game, const std::string& room, const std::string& thing, double seconds);
 
 }  // namespace game

@@ -39,10 +39,10 @@ GameModeDialog::GameModeDialog(Game& game) : Modal(game, "gamemode") {
       CheckDown(i);
       if (i == std::size_t(GameMode::Custom)) game.ui.dialogs->Show("gamemode_custom", "", true);
     });
-    Object& about = makeText(game, window, part("txt", mode + "_info"), {80, y}, 17, 500);
+    Object& about = makeText(game, window, part("txt", mode + "_info"), {110, y}, 17, 460);
     about.text = "str_gamemode_" + mode + "_info";
     about.style.align = engine::TextStyle::Align::Left;
-    about.width = 500;
+    about.width = 460;
   }
   button("left", "str_common_ok", [this] { accept(); });
   button("center", "str_dialog_gamemode_play", [this] { accept(); });

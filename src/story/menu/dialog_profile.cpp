@@ -13,13 +13,13 @@ namespace game {
 namespace {
 
 using engine::ProfileStore;
-const std::string kField = "ted_dialog_addprofile";
+const std::string kField = "ted_dialog_addprofile", kMark = "spr_dialog_profile_names_focus";
 constexpr int kAsked = 4, kAdded = 5;  // for the analytics of phones; the name is nobody's business
 
 }  // namespace
 
 ProfileDialog::ProfileDialog(Game& game) : Modal(game, "profile") {
-  panel({620, 580}, "str_dialog_profile");
+  panel({760, 580}, "str_dialog_profile");
   for (std::size_t i = 0; i < ProfileStore::kMost; ++i) {
     Object& line = game.stage.create(Kind::Sprite, part("obj", "names_" + std::to_string(i + 1)), window);
     line.look = "slot";
@@ -32,6 +32,10 @@ ProfileDialog::ProfileDialog(Game& game) : Modal(game, "profile") {
     name.literal = true;
     name.style = buttonText(24);
   }
+  Object& mark = game.stage.create(Kind::Sprite, kMark, window);
+  mark.look = "frame";
+  mark.width = 432;
+  mark.height = 54;
   button("left", "str_common_ok", [this] { OkDown(); });
   button("center", "str_dialog_profile_new", [&game] { game.ui.dialogs->Show("addprofile", "add", true); });
   button("right", "str_dialog_profile_delete", [this] { DeleteDown(); });
@@ -53,10 +57,7 @@ void ProfileDialog::Open(const std::string&) {
 
 void ProfileDialog::NameDown(std::size_t line) {
   current_ = line;
-  for (std::size_t i = 0; i < ProfileStore::kMost; ++i) {
-    const engine::Colour marked{1, 0.78, 0.45};
-    game.stage[part("obj", "names_" + std::to_string(i + 1))].tint = i == line ? marked : engine::Colour{0.6, 0.6, 0.6};
-  }
+  game.stage[kMark].y = game.stage[part("obj", "names_" + std::to_string(line + 1))].y;
 }
 
 void ProfileDialog::OkDown() {

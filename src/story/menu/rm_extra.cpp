@@ -61,13 +61,14 @@ class Extra : public Screen {
                  rows[i].press);
       Object& text = game.stage[part("txt", std::string("button_") + rows[i].id)];
       text.y = 74;
-      text.style.size = 21;
+      text.style.size = 19;
       Object& drawing = game.stage.create(Kind::Sprite, part("spr", std::string("drawing_") + rows[i].id), control);
       drawing.picture = std::string("things/") + rows[i].drawing;
       drawing.width = drawing.height = 140;
       drawing.y = -20;
     }
     exitButton();
+    game.stage.attach("obj_extra_button_main_menu", kButtons);
     page("art");
     artPage();
     page("music");
@@ -95,8 +96,8 @@ class Extra : public Screen {
     sheet.visible = sheet.input = false;
     sheet.opacity = 0;
     makeText(game, group, part("txt", id + "_title"), {0, -292}, 28).text = "str_extra_" + id;
-    makeButton(game, group, part("obj", "button_close" + id), {40, 262, 220, 48}, "str_common_back",
-               [this] { CloseExtraScr(); });
+    makeButton(game, group, part("obj", "button_close" + id), {id == "art" ? 40.0 : -110.0, 262, 220, 48},
+               "str_common_back", [this] { CloseExtraScr(); });
   }
 
   void UpdateExtraScr(const std::string& id) {
@@ -105,11 +106,13 @@ class Extra : public Screen {
     game.stage[open_].visible = true;
     game.anim->Light(open_, true, 1, kPageTime, [this] { game.stage[open_].input = game.stage[name].input = true; });
     game.stage[kButtons].input = false;
+    game.anim->Light(kButtons, false, 1, kPageTime);
   }
 
   void CloseExtraScr() {
     const std::string page = std::exchange(open_, "");
     game.stage[page].input = false;
+    game.anim->Light(kButtons, true, 1, kPageTime);
     game.anim->Light(page, false, 1, kPageTime, [this, page] {
       game.stage[page].visible = false;
       game.stage[kButtons].input = true;

@@ -21,18 +21,16 @@ const std::string kTurnLeft = "spr_screensaver_arrow1", kTurnRight = "spr_screen
 
 // Where the pieces lie: on a heap until the picture is opened, then scattered and turned around it.
 struct Place {
-  Point heap;
-  double angle;
-  Point loose;
+  Point heap, loose;
   int quarters;
 };
 constexpr std::array<Place, kPieces> kPlaces{{
-    {{430.517, 394.5931}, 0.4842, {160.7159, 153.1709}, 2}, {{586.8584, 304.5518}, -0.2167, {70.3181, 416.6116}, 3},
-    {{570.9592, 474.0414}, 0, {924.409, 620.5971}, 1},      {{612.032, 415.7794}, -0.724, {763.3552, 144.5759}, 1},
-    {{343.0718, 431.669}, 0.1618, {98.2457, 541.0337}, 0},  {{453.0408, 244.9655}, 0, {100.5077, 283.0803}, 1},
-    {{718.0261, 446.2345}, 0, {916.1771, 142.6009}, 3},     {{457.0155, 540.2483}, -2.4607, {141.3478, 436.7835}, 2},
-    {{309.9485, 358.8414}, -0.479, {384.3408, 146.1409}, 0}, {{740.55, 300.5793}, -0.8917, {936.1284, 506.85}, 3},
-    {{583.6008, 157.4676}, -1.9488, {270.3436, 114.2707}, 2}, {{533.1387, 384.7287}, -0.7643, {956.1987, 337.3799}, 2},
+    {{431, 395}, {161, 153}, 2}, {{587, 305}, {70, 417}, 3},
+    {{571, 474}, {924, 621}, 1}, {{612, 416}, {763, 145}, 1},
+    {{343, 432}, {98, 541}, 0}, {{453, 245}, {101, 283}, 1},
+    {{718, 446}, {916, 143}, 3}, {{457, 540}, {141, 437}, 2},
+    {{310, 359}, {384, 146}, 0}, {{741, 301}, {936, 507}, 3},
+    {{584, 157}, {270, 114}, 2}, {{533, 385}, {956, 337}, 2},
 }};
 
 class Jigsaw : public GuestScreen {
@@ -135,6 +133,7 @@ class Jigsaw : public GuestScreen {
     picture(screen, whole(screen), group, middle).depth = 16;
     Object& count = makeText(game, group, "txt_screensaver_screen" + std::to_string(screen + 1), {512, 628}, 24);
     count.style = buttonText(24, {1, 0.93, 0.75});
+    count.depth = 12;
     makeButton(game, group, opener(screen), {372, 335, 280, 60}, "str_screensaver_open", [this] { OpenScreen(); })
         .depth = 20;
   }
@@ -167,7 +166,7 @@ class Jigsaw : public GuestScreen {
     const Point at = placed ? home(number) : opened ? place.loose : place.heap;
     object.x = at.x;
     object.y = at.y;
-    object.angle = placed ? 0 : opened ? quarters_[std::size_t(number)] * kQuarter : place.angle;
+    object.angle = placed ? 0 : opened ? quarters_[std::size_t(number)] * kQuarter : 0;
     object.depth = placed ? 0 : 1 + number % kPieces * 0.1;
     object.input = opened && !placed;
     game.stage[target(number)].input = opened && !placed;

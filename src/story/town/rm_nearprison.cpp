@@ -129,7 +129,7 @@ ZoneRows NearPrison::hydrant() {
               use("firoil")
                   .plays(hydrant, "use_oil")
                   .end({stand(hydrant, "get_valve", 0)})
-                  .logic({input("spr_firehydrant_valve")}),
+                  .frees({"get_valve"}),
               get("valve")
                   .plays(hydrant, "get_valve")
                   .sounds("aud_touch_valve_nearprison2")

@@ -18,7 +18,7 @@ FitRows sphere() {
                .solved = {1, 2, 3, 4, 5, 6},
                .placeSize = {62, 62},
                .picture = "sphere",
-               .pictureSize = {220, 220}};
+               .pictureSize = {240, 240}};
   const std::vector<Point> homes{{84, 139}, {-45, 138}, {9, 93}, {117, 74}, {-26, 206}, {58, 196}};
   for (int piece = 0; piece < std::ssize(homes); ++piece) {
     rows.places.push_back({62.0 * (piece % 3 - 1), 62 * (piece / 3 - 0.5)});
@@ -188,7 +188,7 @@ ZoneRows VoodooStore::plants() {
                       .plays(plants, "click_plants")
                       .sounds("aud_touch_branch_voodoostore")
                       .end({stand(plants, "idle_label", 0), remove("spr_voodoostore_zz_vood_branch")})
-                      .logic({input("spr_voodooplants_shard2")}),
+                      .frees({"get_shard2"}),
                   get("shard2").partOf("shard").frees({"use_label"}),
                   use("label")
                       .plays(plants, "use_label")

@@ -15,6 +15,8 @@ struct Coast : testing::Test {
   void begin(const std::string& step) {
     play.engine.switchLevel({"test", step});
     play.settle();
+    const std::string tip = "obj_int_tutorial_buttons_right";
+    while (play.hand.reach(tip)) play.click(tip);
   }
 };
 
@@ -55,13 +57,22 @@ TEST_F(Coast, OpensTheIronDoorForTheRightDigitsOnly) {
 }
 
 TEST_F(Coast, GivesEachStoneOfTheBookItsOwnHollow) {
-  const std::string stone = "spr_foliant_stone_", hollow = stone + "place_";
+  const std::string stone = "spr_foliant_stone_";
+  const auto put = [&](const std::string& number, const std::string& hollow) {
+    const auto from = play.hand.reach(stone + number);
+    ASSERT_TRUE(from) << number;
+    const Point to = play.engine.stage.toField(stone + "place_" + hollow);
+    play.engine.input.press(*from);
+    play.engine.input.move(to);
+    play.engine.input.release(to);
+    play.settle();
+  };
   begin("win_levitation");
   play.click("inv_foliant");
-  play.drop(stone + "1", hollow + "2");
-  for (const std::string number : {"2", "3", "4", "5", "6"}) play.drop(stone + number, hollow + number);
+  put("1", "2");
+  for (const char* number : {"2", "3", "4", "5", "6"}) put(number, number);
   EXPECT_FALSE(play.game().progress->IsEventDone("win_levitation"));
-  play.drop(stone + "1", hollow + "1");
+  put("1", "1");
   EXPECT_TRUE(play.game().progress->IsEventDone("win_levitation"));
 }
 

@@ -168,6 +168,25 @@ TEST(Menu, EveryDialogAndScreenIsLeftByKey) {
   for (const std::string& line : run.engine.log.lines()) EXPECT_FALSE(line.starts_with("ERROR")) << line;
 }
 
+TEST(Menu, AGameGoesOnAfterTheCredits) {
+  SaveFolder saves;
+  Evening run(saves);
+  run.skipIntro();
+  run.newPlayer("Ann");
+  run.click("obj_menu_but_play");
+  run.key(kEnter);
+  run.click("obj_int_dialog_video_skip");  // the first tip comes after it
+  run.engine.bus.send("Event_ButtonMenu_Click");
+  run.settle();
+  EXPECT_EQ(run.hand.click("obj_dialog_options_button_credits"), "");
+  run.hand.wait(2);
+  EXPECT_EQ(run.game().rooms->GetCurrentRoom(), "rm_credits");
+  run.engine.input.key(kEscape);
+  run.hand.wait(3);
+  EXPECT_EQ(run.game().rooms->GetCurrentRoom(), "rm_entrypoint");
+  EXPECT_TRUE(run.engine.stage[Stage::kInterface].visible);
+}
+
 TEST(Menu, TheGuideTellsTheStoryInWords) {
   SaveFolder saves;
   Evening run(saves);

@@ -1,0 +1,39 @@
+// Any kind of puzzle in a zone that is too large to lie there among the other things: a click on its spot brings it
+// near, and one beside it puts it back (see services/close_up.h).
+#pragma once
+
+#include "game/core/game.h"
+#include "game/core/module.h"
+#include "game/services/close_up.h"
+#include "game/steps/step.h"
+
+namespace game {
+
+template <class Base>
+class NearPuzzle : public Base {
+ public:
+  using Base::Base;
+
+  void sketch(const std::string& place, Point at) const override {
+    const std::string near = "obj_" + place.substr(place.find('_') + 1) + "_win_" + this->name + "_zoom";
+    Object& around = this->game.stage.create(Kind::Group, near, place);
+    around.visible = false;
+    around.depth = 12;
+    Base::sketch(near, at);
+  }
+
+  void complete(Step& win) override {
+    Base::complete(win);
+    win.shown.push_back(run([this] { this->game.closeUps->mmgZoomShow("win_" + this->name); }));
+  }
+
+ private:
+  // It can be played: that is, brought near. The buttons come with it.
+  void enter() override {
+    if (!std::exchange(ready_, true)) this->game.closeUps->mmgZoomInit("win_" + this->name);
+  }
+
+  bool ready_ = false;
+};
+
+}  // namespace game

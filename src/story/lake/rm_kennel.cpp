@@ -1,0 +1,233 @@
+// The kennel behind the forest, where somebody has kept the relics of the werewolves. Three stone creatures open a box,
+// its amulet opens the candlesticks, and the scroll behind them tells of the dagger and the shield.
+#include "game/core/game.h"
+#include "game/puzzles/near_puzzle.h"
+#include "game/puzzles/swap_puzzle.h"
+#include "game/puzzles/turn_puzzle.h"
+#include "game/puzzles/zone_hunt.h"
+#include "game/rules/gates.h"
+#include "game/rules/progress.h"
+#include "game/services/close_up.h"
+#include "game/steps/room.h"
+#include "game/steps/toys.h"
+#include "game/toolkit/anim.h"
+#include "story/lake/modules.h"
+
+namespace game {
+
+namespace {
+
+ZoneHuntRows medicine() {
+  return {.name = "medicineminiho",
+          .reward = "werewolfmedicine",
+          .things = {{"aaa", "mushroom"},
+                     {"bbb", "spider"},
+                     {"ccc", "egg"},
+                     {"ddd", "root"},
+                     {"eee", "hourglass"},
+                     {"fff", "moon"}},
+          .clutter = {"jar", "bottle", "book", "candle", "tin", "cup", "flask", "spoon", "bundle", "ink", "oil", "jug"},
+          .zone = "decorcorner"};
+}
+
+// Four cylinders with four signs each. The paper in the cipher box shows the order.
+const Names kSigns{"moon", "wolf", "star", "paw"};
+
+TurnRows cylinders() {
+  TurnRows rows{.name = "boxcode",
+                .board = "obj_candlesticks_cylinders",
+                .piece = "spr_candlesticks_detail_",
+                .start = {0, 3, 2, 1},
+                .solved = {3, 2, 1, 0},
+                .hinted = true};
+  for (int cylinder = 0; cylinder < 4; ++cylinder) {
+    rows.pieces.push_back({{74.0 * cylinder - 111, 0}, {66, 66}, kSigns});
+    rows.handles.emplace_back().turns.resize(4);
+    rows.handles.back().turns[cylinder] = 1;
+  }
+  return rows;
+}
+
+// The glass has fallen out of its leads and been put back in any order.
+SwapRows stainedGlass() {
+  SwapRows rows{.name = "stainedglass",
+                .board = "spr_guns_win_stainedglass_zoom_block",
+                .piece = "spr_romb_",
+                .places = {{-105, -120},
+                           {1, -120},
+                           {107, -120},
+                           {-158, -37.5},
+                           {-52, -37.5},
+                           {54, -37.5},
+                           {160, -37.5},
+                           {-105, 45},
+                           {1, 45},
+                           {107, 45},
+                           {-52, 127.5},
+                           {54, 127.5}},
+                .size = {104, 80.5},
+                .picture = "stainedglass",
+                .reach = 170};
+  // On which place each piece lies.
+  const std::vector<int> places{11, 5, 1, 9, 12, 8, 4, 10, 2, 7, 3, 6};
+  rows.start.resize(places.size());
+  for (int piece = 1; piece <= std::ssize(places); ++piece) {
+    rows.start[places[piece - 1] - 1] = piece;
+    rows.solved.push_back(piece);
+    rows.kinds.push_back(piece);
+  }
+  return rows;
+}
+
+const std::vector<Toy> kToys{{"anm_kennel_anm_cklick", "cklick", "aud_xx_rm_kennel_right_horseshoe"},
+                             {"anm_kennel_anm_cklick1", "cklick1", "aud_xx_rm_kennel_left_horseshoe"},
+                             {"anm_kennel_anm_chiken", "cklick_chiken", "aud_xx_rm_kennel_chicken", "chiken"}};
+
+class Kennel : public Room {
+ public:
+  explicit Kennel(Game& game) : Room(game, {.name = "kennel"}) { rows = story(); }
+
+  void Sketch() override {
+    Room::Sketch();
+    sketchToys(game, name, kToys);
+  }
+  void Init() override {
+    Room::Init();
+    bindToys(game, kToys);
+  }
+
+ private:
+  RoomRows story();
+  ZoneRows corner();
+  Step statuette(const std::string& creature, const std::string& sequence, const std::string& number);
+  ZoneRows candlesticks();
+  ZoneRows guns();
+};
+
+RoomRows Kennel::story() {
+  const std::string lumber = "gho_kennel_lumberroom";
+  return {.name = "kennel",
+          .exits = {"grm_kennel_forest", lumber},
+          .backdrop = "cellar",
+          .ambience = "aud_kennel_env",
+          .steps = {use("lemon").plays("anm_kennel_anm_lemon", "use_limon").logic({enable(lumber)})},
+          .zones = {corner(), candlesticks(), guns()},
+          .consequences = {{{"win_lumberroom"}, {hide(lumber), remove("spr_kennel_light_ho")}}}};
+}
+
+// The third statuette, whichever it is, opens the box below them.
+Step Kennel::statuette(const std::string& creature, const std::string& sequence, const std::string& number) {
+  const std::string box = "anm_decorcorner_anm_box";
+  const Names all{"use_statuettewolf", "use_statuettedragon", "use_statuettephoenix"};
+  Names others = all;
+  std::erase(others, "use_statuette" + creature);
+  return use("statuette" + creature)
+      .plays("anm_decorcorner_anm_stat_" + creature, sequence)
+      .touched(box, "hh_box")
+      .touchSounds("aud_xx_zz_decorcorner_cell_down")
+      .moves([this, box, others](const Action& end) {
+        if (!game.progress->CheckRequirements(others)) return end();
+        game.anim->AnimPlay(box, "open_box", end, "aud_zz_decorcorner_insert_open_down_cell");
+      })
+      .end({when(all, stand(box, "open_box")), when(all, opacity("spr_kennel_open_zz_coverdecorcorner", 1)),
+            opacity("spr_kennel_zz_decorcorner_statuetka_" + number, 1), reveal("spr_decorcorner_" + creature)})
+      .logic({when(all, frees("get_symbolwerewolf")), when(all, frees("get_rivet3"))});
+}
+
+ZoneRows Kennel::corner() {
+  const std::string door = "anm_decorcorner_anm_door";
+  return {.name = "decorcorner",
+          .steps =
+              {
+                  get("bandages").end({remove("spr_kennel_bandage_zz_trash")}).frees({"use_statuettephoenix"}),
+                  get("lemon").end({remove("spr_kennel_lemon_tr_zz")}).frees({"use_statuettewolf"}),
+                  statuette("wolf", "wolf", "3"),
+                  statuette("dragon", "dragon", "2"),
+                  statuette("phoenix", "eagle", "1"),
+                  get("symbolwerewolf").end({remove("spr_kennel_starlife_zz_candlesticks")}),
+                  get("rivet3").partOf("rivet"),
+                  use("starlife")
+                      .plays(door, "open_starlife")
+                      .end({stand(door, "klick_open", 0), opacity("spr_kennel_zz_decoration_w", 1)})
+                      .frees({"clk_medicineminiho"}),
+                  click("medicineminiho")
+                      .makesUpFor("get_rivet3")
+                      .plays(door, "klick_open")
+                      .sounds("aud_zz_decorcorner_open_2doors")
+                      .end({opacity("spr_kennel_zz_decorcorner_open", 1), remove("spr_kennel_zz_decorcorner_close"),
+                            remove("spr_kennel_zz_decoration_w")}),
+              },
+          .puzzle = {std::make_shared<ZoneHunt>(game, medicine()), {"clk_medicineminiho"}}};
+}
+
+ZoneRows Kennel::candlesticks() {
+  const std::string amulet = "anm_candlesticks_anm_hh_wolf_amulet", scroll = "spr_candlesticks_scroll";
+  Effects code{opacity("spr_kennel_code_zz_candlesticks", 1)};
+  for (const char* sign : {"1", "2", "3", "4"}) code.push_back(reveal(std::string("spr_candlesticks_code_") + sign));
+  return {.name = "candlesticks",
+          .steps =
+              {
+                  get("magnet").end({remove("spr_kennel_magnet_zz_candlesticks")}),
+                  get("glasspart").end({remove("spr_kennel_glasspart_zz_candlesticks")}),
+                  use("symbolwerewolf").plays(amulet, "wolfamulet").frees({"clk_symbolwerewolf"}),
+                  click("symbolwerewolf")
+                      .plays(amulet, "klick_wolf_amulet")
+                      .sounds("aud_zz_candlesticks_click_opens_shield")
+                      .end({opacity("spr_kennel_zz_candlesticks_open_candle", 1),
+                            remove("spr_kennel_zz_candlesticks_close_candle")})
+                      .logic({enable(scroll)})
+                      .frees({"clk_prophecystory"}),
+                  click("prophecystory")
+                      .shows({unfolds(game, scroll)})
+                      .recalls({"candlesticks_vid_flashback", {"aud_vid_prophecy_1", "aud_vid_prophecy_2"}})
+                      .frees({"get_starlife"})
+                      .then([this] { game.gates->Gate_MDown("gzz_kennel_candlesticks"); }),
+                  get("starlife"),
+                  use("cipherbox").plays("anm_candlesticks_anm_papercode", "papercode").end(code),
+                  win("boxcode")
+                      .plays("anm_candlesticks_anm_hh_box", "open_box")
+                      .sounds("aud_zz_candlesticks_open_cell_after_mmg")
+                      .end({remove("obj_candlesticks_cylinders"), opacity("spr_kennel_cover_open_zz_candlesticks", 1),
+                            remove("spr_kennel_cover_zz_candlesticks")})
+                      .frees({"get_lockdetail4"}),
+                  get("lockdetail4").partOf("lockdetail"),
+              },
+          .notes = {{.closed = scroll, .opened = scroll + "_open", .holds = false}},
+          .puzzle = {std::make_shared<TurnPuzzle>(game, cylinders()), {"use_cipherbox"}}};
+}
+
+ZoneRows Kennel::guns() {
+  const std::string doors = "anm_guns_anm_glass", shield = "spr_kennel_trash_magicshield";
+  return {.name = "guns",
+          .steps =
+              {
+                  use("glasspart").plays(doors, "use_partglass").then([this] {
+                    game.closeUps->mmgZoomShow("win_stainedglass");
+                  }),
+                  win("stainedglass")
+                      .pauses(0.6)
+                      .plays(doors, "open_doors")
+                      .sounds("aud_zz_guns_open_doors_after_mmg")
+                      .end({opacity("spr_kennel_open_guns", 1), opacity("spr_kennel_scissors", 1),
+                            opacity("spr_kennel_lockdetail2", 1)})
+                      .frees({"get_scissors", "get_lockdetail2"}),
+                  get("scissors").end({remove("spr_kennel_scissors")}),
+                  get("lockdetail2").partOf("lockdetail").end({remove("spr_kennel_lockdetail2")}),
+                  use("rivet")
+                      .plays("anm_guns_anm_cover", "use_rivet")
+                      .sounds("aud_zz_guns_insert_down_3_stuffs_open")
+                      .end({opacity(shield, 1), opacity("spr_kennel_open_cover_guns", 1)})
+                      .logic({enable("spr_guns_mini_text")})
+                      .frees({"get_magicshield", "clk_instruct_paper"}),
+                  click("instruct_paper")
+                      .reads({.closed = "spr_guns_mini_text", .opened = "spr_guns_text", .caption = "guns_note"}),
+                  get("magicshield").end({remove(shield)}),
+              },
+          .puzzle = {std::make_shared<NearPuzzle<SwapPuzzle>>(game, stainedGlass()), {"use_glasspart"}}};
+}
+
+}  // namespace
+
+std::unique_ptr<Module> rm_kennel(Game& game) { return std::make_unique<Kennel>(game); }
+
+}  // namespace game

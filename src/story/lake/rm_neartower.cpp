@@ -1,0 +1,81 @@
+// Below the tower, where the story ends. The dagger and the shield open the fight with the demon (see ho_demonho), and
+// its own seal closes the portal for good.
+#include "game/core/game.h"
+#include "game/core/navigation.h"
+#include "game/interface/button_map.h"
+#include "game/rules/gates.h"
+#include "game/rules/progress.h"
+#include "game/steps/room.h"
+#include "story/lake/modules.h"
+
+namespace game {
+
+namespace {
+
+const std::string kFight = "gho_neartower_demonho";
+const Names kArms{"use_magicdagger", "use_magicshield"};
+
+class NearTower : public Room {
+ public:
+  explicit NearTower(Game& game) : Room(game, {.name = "neartower"}) { rows = story(); }
+
+  // The dragon has gone, and nobody else comes up here.
+  void PreOpen() override {
+    Room::PreOpen();
+    game.ui.mapButton->Lock();
+  }
+
+ private:
+  RoomRows story();
+  Step arm(const std::string& item, const std::string& sequence);
+};
+
+// The second one, whichever it is, lets the fight begin.
+Step NearTower::arm(const std::string& item, const std::string& sequence) {
+  const std::string held = "anm_neartower_anm_static_" + sequence;
+  return use(item)
+      .plays(held, sequence)
+      .end({loop(held, "static_" + sequence)})
+      .logic({when(kArms, enable(kFight))})
+      .then([this] {
+        if (game.progress->CheckRequirements(kArms)) game.gates->Gate_MDown(kFight);
+      });
+}
+
+RoomRows NearTower::story() {
+  const Names demon{"vid_neartower_vid_static1_70", "vid_neartower_vid_static2_71"};
+  return {
+      .name = "neartower",
+      .exits = {kFight},
+      .backdrop = "tower",
+      .ambience = "aud_neartower_env",
+      .theme = "reserved/aud_danger_moment3_mus",
+      .arrivals = {{"clk_helloanim"}, {"clk_portalclose", {"win_demonho"}}},
+      .steps =
+          {
+              click("helloanim")
+                  .film({"vid_neartower_vid_hello", "aud_vid_hello", "aud_neartower_hello_1_voc", "", 0})
+                  .frees(kArms),
+              arm("magicdagger", "dagger"),
+              arm("magicshield", "shield"),
+              click("portalclose").sounds("").frees({"use_demonseal"}),
+              use("demonseal").inChain().sounds("").frees({"clk_outro3"}).leadsTo("clk_outro3"),
+              click("outro3")
+                  .film({"vid_neartower_vid_outro", "aud_vid_outro3lvl", "aud_neartower_outro_1_voc", "", 0})
+                  .endsChain({"use_demonseal"})
+                  .then([this] { game.navigation->Visit("rm_credits"); }),
+          },
+      .consequences = {{{"win_demonho"},
+                        {hide(kFight), remove("anm_neartower_anm_static_shield"),
+                         remove("anm_neartower_anm_static_dagger"), remove("vid_neartower_vid_portal_static_48"),
+                         reveal("spr_neartower_back_2"), remove("anm_neartower_anm_static_branches"),
+                         reveal("anm_neartower_anm_static_branches_2")}}},
+      .videos = {{.clips = demon, .place = name, .from = {"clk_helloanim"}, .until = {"win_demonho"}}},
+  };
+}
+
+}  // namespace
+
+std::unique_ptr<Module> rm_neartower(Game& game) { return std::make_unique<NearTower>(game); }
+
+}  // namespace game

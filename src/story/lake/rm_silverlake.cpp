@@ -1,0 +1,136 @@
+// The silver lake, where the third chapter begins. Its water is poisoned; whoever brews the antidote wins the mermaid
+// for a friend, and with her flute and a mended saw clears the way into the forest.
+#include "game/core/game.h"
+#include "game/puzzles/zone_hunt.h"
+#include "game/steps/room.h"
+#include "story/lake/modules.h"
+
+namespace game {
+
+namespace {
+
+const std::string kWater = "anm_silverlake_water";
+
+ZoneRows boat() {
+  return {.name = "boat",
+          .steps = {
+              get("brokensaw").opensScene().frees({"get_lizardsquama"}),
+              get("lizardsquama"),
+              get("pot").end({remove("spr_silverlake_pot")}),
+              use("antidote")
+                  .plays("anm_boat_anm", "use")
+                  .thenInRoom(kWater, "intoxicated")
+                  .sounds("aud_zz_boat_off_liquid_water")
+                  .end({remove("anm_boat_anm_smoke"), loop(kWater, "static_water")})
+                  .frees({"dlg_silverlake_mermaid2"})
+                  .leadsTo("dlg_silverlake_mermaid2"),
+          }};
+}
+
+ZoneRows bonfire() {
+  const std::string fire = "anm_bonfire_use_sticks";
+  return {
+      .name = "bonfire",
+      .steps = {
+          get("closedflusk").opensScene().end({remove("spr_silverlake_closedflusk")}),
+          use("sticks").plays(fire, "use_sticks").end({opacity("spr_silverlake_sticks", 1)}).frees({"use_coldbroth"}),
+          use("coldbroth")
+              .plays(fire, "use_boiler")
+              .end({opacity("spr_silverlake_coldbroth", 1)})
+              .frees({"get_antidote"}),
+          get("antidote")
+              .plays(fire, "click")
+              .sounds("aud_zz_bonfire_take_fire")
+              .end({stand(fire, "use_boiler", 0), remove("spr_silverlake_coldbroth")}),
+      }};
+}
+
+ZoneRows shack(Game& game) {
+  const ZoneHuntRows hunt{.name = "shack",
+                          .reward = "wedge",
+                          .things = {{"aaa", "anchor"},
+                                     {"bbb", "fish"},
+                                     {"ccc", "starfish"},
+                                     {"ddd", "pearl", 1, {"eee"}},
+                                     {"eee", "shell"},
+                                     {"fff", "boot"}},
+                          .clutter = {"net", "rope", "bucket", "barrel", "tin", "basket", "crate", "bottle", "oil",
+                                      "strip", "board", "chain"}};
+  ZoneRows zone{.name = "shack", .puzzle = {std::make_shared<ZoneHunt>(game, hunt), {"use_mallet_shack"}}};
+  for (const std::string stick : {"sticks1", "sticks2", "sticks3"})
+    zone.steps.push_back(get(stick).partOf("sticks").end({remove("spr_silverlake_" + stick)}));
+  zone.steps.push_back(get("corkscrew").end({remove("spr_silverlake_corkscrew")}));
+  zone.steps.push_back(use("mallet_shack")
+                           .plays("anm_shack_shack", "glass")
+                           .sounds("aud_use_mallet_silverlake")
+                           .end({remove("spr_silverlake_full_glass1"), opacity("spr_silverlake_full_glass2", 1)}));
+  return zone;
+}
+
+ZoneRows maple() {
+  return {.name = "maple",
+          .steps = {
+              use("pollenflask")
+                  .plays("anm_maple_anm_juse", "juse")
+                  .end({reveal("spr_silverlake_maplejuice"), remove("anm_silverlake_static_juse")})
+                  .frees({"get_maplejuice"}),
+              get("maplejuice").end({remove("spr_silverlake_maplejuice")}),
+              use("flute")
+                  .plays("anm_maple_anm_snake", "snake")
+                  .end({opacity("spr_silverlake_sleep", 1), remove("anm_silverlake_static_snake")})
+                  .frees({"get_sawblade", "get_rivet1"}),
+              get("sawblade").end({remove("spr_silverlake_sawblade")}),
+              get("rivet1").partOf("rivet").end({remove("spr_silverlake_rivet1")}),
+          }};
+}
+
+RoomRows story(Game& game) {
+  const std::string mermaid = "anm_silverlake_static_mermaid", forest = "grm_silverlake_forest";
+  const Conversation asks{
+      .lines = {{}, {}, {.gives = "antidoterecipe", .gesture = "give_recept", .after = {"hand", "static"}}},
+      .figure = mermaid};
+  const Conversation thanks{.lines = {{.gives = "mermaidkey", .gesture = "give_crystal", .after = {"hand"}},
+                                      {.gives = "flute", .gesture = "give_flute", .after = {"hand", "static"}}},
+                            .figure = mermaid};
+  return {
+      .name = "silverlake",
+      .exits = {"grm_silverlake_nearcastle", forest},
+      .backdrop = "lake",
+      .ambience = "aud_silverlake_env",
+      .theme = "reserved/aud_danger_moment1_mus",
+      .arrivals = {{"clk_outro2"}, {"clk_mermaidend", {"dlg_silverlake_mermaid2"}}},
+      .steps =
+          {
+              click("outro2")
+                  .film({"vid_silverlake_outro_2", "aud_vid_outro2lvl", "aud_str_silverlake_outro_2_voc"})
+                  .frees({"dlg_silverlake_mermaid1"}),
+              talk("silverlake_mermaid1", asks)
+                  .frees({"use_lariat", "use_saw"})
+                  .logic({enable("gzz_silverlake_maple"), enable("gzz_silverlake_shack"),
+                          enable("gzz_silverlake_bonfire")}),
+              get("antidoterecipe").opensScene(),
+              use("lariat")
+                  .plays("anm_silverlake_boat", "az_boat")
+                  .end({loop("anm_silverlake_boat", "static_boat")})
+                  .logic({enable("gzz_silverlake_boat")}),
+              talk("silverlake_mermaid2", thanks).leadsTo("clk_mermaidend"),
+              get("mermaidkey"),
+              get("flute"),
+              click("mermaidend").plays(mermaid, "mermaid_end").sounds("aud_rm_silverlake_hand").end({remove(mermaid)}),
+              use("saw")
+                  .plays("anm_silverlake_log", "az_log")
+                  .moves(viewOf(game, "rm_silverlake", forest, 1))
+                  .logic({openGate(forest)}),
+          },
+      .zones = {boat(), bonfire(), shack(game), maple()},
+      .sounds = {{"aud_zz_bonfire_env", "zz_bonfire"},
+                 {"aud_zz_maple_env", "zz_maple", {}, {"use_flute"}},
+                 {"aud_zz_boat_env", "zz_boat"}},
+  };
+}
+
+}  // namespace
+
+std::unique_ptr<Module> rm_silverlake(Game& game) { return std::make_unique<Room>(game, story(game)); }
+
+}  // namespace game
