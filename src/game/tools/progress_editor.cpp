@@ -69,6 +69,15 @@ void ProgressEditor::standAfter(const std::string& step) {
   if (!last) standBefore(*behind);
 }
 
+Names ProgressEditor::atOneStroke(const std::string& step) const {
+  for (const auto& [event, row] : game_.steps->rows()) {
+    Names all = row.second.together;
+    all.push_back(event);
+    if (std::find(all.begin(), all.end(), step) != all.end()) return all;
+  }
+  return {step};
+}
+
 void ProgressEditor::takeBackLast() {
   std::erase_if(done_, [&](const std::string& step) { return isLesson(step) || !isDone(step); });
   const Names& story = game_.level.progress_names;
@@ -77,7 +86,8 @@ void ProgressEditor::takeBackLast() {
     if (!isLesson(step) && isDone(step)) last = step;
   if (!done_.empty()) last = done_.back();
   if (last.empty()) return;
-  *game_.progress->find(last) = {};
+  for (const std::string& step : atOneStroke(last))
+    if (ProgressEntry* entry = game_.progress->find(step)) *entry = {};
   game_.platform.switchLevel({game_.level.name, ""});
 }
 

@@ -30,6 +30,7 @@ class ProgressEditor {
   std::string next() const;  // nothing when all is done
 
  private:
+  Names atOneStroke(const std::string& step) const;  // whoever plays does these together, gifts among them
   Names until(const std::string& step) const;  // from the first one, and with it
   bool isHere(const std::string& step) const;
 
