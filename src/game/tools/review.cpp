@@ -156,7 +156,7 @@ std::vector<Review::Note> Review::saved() const {
     std::filesystem::path picture = file.path();
     picture.replace_extension(".png");
     for (const Value& note : review["notes"])
-      if (note.is_object()) notes.push_back({note.value("text", ""), review.value("place", ""), picture.string()});
+      if (note.is_object()) notes.push_back({note.value("text", ""), review.value("place", ""), picture});
   }
   std::sort(notes.begin(), notes.end(), [](const Note& a, const Note& b) { return a.picture < b.picture; });
   return notes;

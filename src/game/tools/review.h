@@ -24,7 +24,8 @@ class Review {
   void scale(double by);  // the mark that is being dragged
 
   struct Note {
-    std::string text, place, picture;
+    std::string text, place;
+    std::filesystem::path picture;
   };
   std::vector<Note> saved() const;
 

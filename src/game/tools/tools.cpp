@@ -9,6 +9,7 @@
 #include "game/core/navigation.h"
 #include "game/core/rooms.h"
 #include "game/hints/search.h"
+#include "game/interface/button_hint.h"
 #include "game/interface/complex_inv.h"
 #include "game/interface/message_box.h"
 #include "game/rules/hidden_objects.h"
@@ -24,7 +25,7 @@ namespace {
 
 using Line = DeveloperPanel::Line;
 
-const std::string kTimer = "tmr_tools";
+const std::string kTimer = "tmr_tools", kGone = "tmr_tools_gone";
 constexpr double kOften = 0.1;  // seconds
 constexpr int f1 = 112, f12 = 123, pageUp = 33, pageDown = 34, del = 46, backquote = 192, plus = '=', minus = '-';
 
@@ -124,9 +125,9 @@ Tools::Tools(Game& game, Names& done, const std::filesystem::path& reviews)
   const auto marks = [this] {
     std::vector<Line> lines;
     for (const Review::Note& note : review_.saved())
-      lines.push_back({note.text, [this, note] {
+      lines.push_back({note.picture.stem().string() + ": " + note.text, [this, note] {
                          go(note.place);
-                         panel_->say(note.text + " (" + note.picture + ")");
+                         game_.ui.ask->Ask(note.text + "\n" + note.picture.string(), {{"ok"}});
                        }});
     return lines;
   };
@@ -146,6 +147,7 @@ Tools::Tools(Game& game, Names& done, const std::filesystem::path& reviews)
   keys_ = game.bus.on(engine::message::kKey, [this](const Value& key) { press(key.value("code", 0)); });
   paceAsked_ = game.bus.answer(engine::message::kPace, [this](const Value&) { return pace_; });
   game.stage.create(Kind::Timer, kTimer, Stage::kRoot).scenery = true;
+  game.stage.create(Kind::Timer, kGone, Stage::kRoot);  // until the panel isn't in the picture any more
   follow();
 }
 
@@ -160,6 +162,7 @@ std::vector<Command> Tools::all() {
       {'I', "I  Take an item", [this] { open("Items"); }},
       {'S', "S  Skip what is told", [this] { skipTale(); }, true},
       {' ', "Space  Skip a puzzle or a scene", [this] { skipPuzzle(); }},
+      {0, "H  The hint is ready", [this] { game_.ui.hint->Reload(0); }},
       {f12, "F12  Mark a fault", [this] { review(); }, true},
       {'T', "T  What is in use now", [this] { readOuts_.toggle(); }, true},
       {0, "Fonts of all texts", [this] { readOuts_.showFonts(); }, true},
@@ -189,7 +192,8 @@ void Tools::press(int key) {
   }
   if (review_.isOn() && (key == plus || key == minus)) return review_.scale(key == plus ? 0.1 : -0.1);
   if (review_.isOn() && key == f12) return review();
-  if (review_.isOn() || game_.platform.input.focused()) return;  // somebody types
+  // Somebody types, or is about to.
+  if (review_.isOn() || game_.platform.input.focused() || game_.ui.dialogs->top() == panel_) return;
   const auto command = std::find_if(commands_.begin(), commands_.end(), [&](const Command& c) { return c.key == key; });
   if (key && command != commands_.end() && (command->inMenu || !game_.level.type.empty())) command->act();
 }
@@ -255,8 +259,9 @@ void Tools::jump(const Jump& to) {
 
 void Tools::review() {
   if (!review_.isOn()) {
-    if (game_.ui.dialogs->top() == panel_) panel_->Close();
-    return review_.start();
+    if (game_.ui.dialogs->top() != panel_) return review_.start();
+    panel_->Close();
+    return game_.motion.start(kGone, 0.7, [this] { review_.start(); });
   }
   game_.ui.ask->Ask(review_.save(editor_.next()), {{"ok"}});
 }
