@@ -57,6 +57,7 @@ std::string inTheWay(const Playing& play) {
 // One thing that the hint button shows, or the skip button of a puzzle.
 void followHint(Playing& play) {
   if (const std::string first = inTheWay(play); !first.empty()) return play.click(first);
+  if (const std::string note = play.game().notes->NoteOpened(); !note.empty()) return play.click(note);
   const std::string& button = reachable(play, kSkip) ? kSkip : kHint;
   play.hand.wait(100);  // both take their time to be ready
   ASSERT_EQ(play.hand.click(button), "");

@@ -14,6 +14,8 @@
 #include "game/interface/complex_inv.h"
 #include "game/interface/inventory.h"
 #include "game/rules/progress.h"
+#include "game/rules/puzzles.h"
+#include "game/services/close_up.h"
 #include "game/steps/steps.h"
 
 namespace game {
@@ -122,8 +124,9 @@ testing::AssertionResult Playing::comesBack() {
   const bool won = hand.reach("obj_int_dialog_ho_button").has_value();
   if (won || game().progress->store().common.currentroom != here) return testing::AssertionSuccess();
   if (there != here) return testing::AssertionFailure() << "the game goes on in " << there << ", not in " << here;
-  // The same zone and the same item are open in both.
+  // The same zone, close-up and item are open in both.
   if (game().navigation->IsInSubRoom()) again.game().navigation->GotoSubRoom(game().navigation->GetCurrentSubRoom());
+  if (game().closeUps->isNear()) again.game().closeUps->mmgZoomShow("win_" + game().puzzles->current_mg);
   if (game().ui.viewer->IsOnScreen()) again.game().ui.viewer->Show(game().ui.viewer->GetCurrentName());
   again.settle();
   Things left, loaded;

@@ -50,8 +50,7 @@ class Reader {
   bool canBeClicked(const std::string& name) const {
     const Object& object = game_.stage[name];
     const Names below = game_.stage.children(name);
-    return object.onPress || object.draggable ||
-           std::any_of(below.begin(), below.end(), [this](const std::string& child) { return canBeClicked(child); });
+    return object.onPress || object.draggable || !below.empty();  // a puzzle binds its pieces when it is played
   }
 
   void ways(const std::string& room) {

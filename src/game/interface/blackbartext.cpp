@@ -42,8 +42,10 @@ void CaptionBar::present(const Caption& caption) {
   for (const std::string& picture : game.stage.children(kPictures)) game.stage.detach(picture);
   const std::string picture = "spr_int_blackbartext_character_" + caption.speaker;
   const bool pictured = !caption.speaker.empty();
-  if (pictured && !game.stage.exists(picture))
-    part(Kind::Sprite, picture, "character", {904, kY - 34, 68, 68}, kPictures).label = caption.speaker;
+  if (pictured && !game.stage.exists(picture)) {
+    Object& face = part(Kind::Sprite, picture, "character", {904, kY - 34, 68, 68}, kPictures);
+    face.label = game.platform.texts.text("pop_" + caption.speaker);
+  }
   game.stage.attach(picture, kPictures);
   Object& text = game.stage[kText];
   text.text = caption.text;

@@ -58,7 +58,7 @@ void BoltPuzzle::sketch(const std::string& place, Point at) const {
   }
   for (std::size_t i = 0; i < rows_.bolts.size(); ++i) {
     sketchPiece(bolt(i), "", restOf(i), kBolt).depth = 4;
-    sketchPiece(lamp(i), "lamp", {right, restOf(i).y}, kLamp);
+    sketchPiece(lamp(i), "lantern", {right, restOf(i).y}, kLamp);
   }
 }
 

@@ -17,7 +17,8 @@ class NearPuzzle : public Base {
   void sketch(const std::string& place, Point at) const override {
     const std::string near = "obj_" + place.substr(place.find('_') + 1) + "_win_" + this->name + "_zoom";
     Object& around = this->game.stage.create(Kind::Group, near, place);
-    around.visible = false;
+    around.visible = around.input = false;
+    around.opacity = 0;
     around.depth = 12;
     Base::sketch(near, at);
   }

@@ -30,7 +30,8 @@ void Room::Tell() {
   for (const Consequence& consequence : rows.consequences) game.steps->Define(name, consequence);
   // Who is elsewhere then can be shown the way.
   for (const Arrival& arrival : rows.arrivals)
-    if (!arrival.after.empty()) game.steps->Define(name, {arrival.after, {frees(arrival.step)}, true});
+    if (!arrival.after.empty() && std::ranges::count(rows.steps, arrival.step, &Step::event) > 0)
+      game.steps->Define(name, {arrival.after, {frees(arrival.step)}, true});
 }
 
 void Room::Sketch() { sketch(game, rows); }

@@ -330,8 +330,11 @@ void sketch(Game& game, const RoomRows& room) {
   sketcher.videos(name, room.videos, [&] { return spots.next(); });
   sketcher.steps(name, room.steps, spots);
   // Nobody has to do them.
-  for (const Arrival& arrival : room.arrivals)
-    if (game.steps->rows().contains(arrival.step)) game.stage[game.steps->thing(arrival.step)].look = "none";
+  Names byThemselves;
+  for (const Arrival& arrival : room.arrivals) byThemselves.push_back(arrival.step);
+  for (const ZoneRows& zone : room.zones) byThemselves.push_back(zone.arrival);
+  for (const std::string& step : byThemselves)
+    if (game.steps->rows().contains(step)) game.stage[game.steps->thing(step)].look = "none";
 }
 
 void sketch(Game& game, const MiniGameRows& miniGame) {

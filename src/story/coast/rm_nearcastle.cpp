@@ -197,7 +197,9 @@ class NearCastle : public Room {
       bones.y = heap.y + (pile % 2 == 0 ? 10 : -8);
       bones.width = bones.height = 84;
       bones.depth = 2;
-      game.stage.create(Kind::Animation, moving(pile), "zz_bones").look = "none";
+      Object& gone = game.stage.create(Kind::Animation, moving(pile), "zz_bones");
+      gone.look = "none";
+      gone.clips["click" + std::to_string(pile)].seconds = 0.4;
     }
   }
 
@@ -207,7 +209,8 @@ class NearCastle : public Room {
   }
 
   void PreOpen() override {
-    for (int pile = 1; pile <= cleared(); ++pile) game.stage.remove(still(pile));
+    for (int pile = 1; pile <= cleared(); ++pile)
+      apply(game, {remove(still(pile)), stand(moving(pile), "click" + std::to_string(pile))});
     Room::PreOpen();
   }
 

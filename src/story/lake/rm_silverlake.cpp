@@ -55,7 +55,7 @@ ZoneRows shack(Game& game) {
                                      {"eee", "shell"},
                                      {"fff", "boot"}},
                           .clutter = {"net", "rope", "bucket", "barrel", "tin", "basket", "crate", "bottle", "oil",
-                                      "strip", "board", "chain"}};
+                                      "strip", "ladder", "chain"}};
   ZoneRows zone{.name = "shack", .puzzle = {std::make_shared<ZoneHunt>(game, hunt), {"use_mallet_shack"}}};
   for (const std::string stick : {"sticks1", "sticks2", "sticks3"})
     zone.steps.push_back(get(stick).partOf("sticks").end({remove("spr_silverlake_" + stick)}));

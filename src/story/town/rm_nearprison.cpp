@@ -12,15 +12,16 @@ namespace {
 
 // What the jailer has taken from his prisoners.
 ZoneHuntRows belongings() {
-  return {.name = "chestjailer",
-          .reward = "looseoverall",
-          .things = {{"aaa", "watch"},
-                     {"bbb", "spectacles"},
-                     {"ccc", "comb"},
-                     {"ddd", "harp"},
-                     {"eee", "horseshoe"},
-                     {"fff", "medallion"}},
-          .clutter = {"chain", "boot", "tin", "rope", "candle", "bottle", "book", "cup", "hat", "sock", "cloth", "bone"}};
+  return {
+      .name = "chestjailer",
+      .reward = "looseoverall",
+      .things = {{"aaa", "watch"},
+                 {"bbb", "spectacles"},
+                 {"ccc", "comb"},
+                 {"ddd", "harp"},
+                 {"eee", "horseshoe"},
+                 {"fff", "medallion"}},
+      .clutter = {"chain", "boot", "tin", "rope", "candle", "bottle", "book", "cup", "hat", "sock", "cloth", "bone"}};
 }
 
 class NearPrison : public Room {
@@ -47,10 +48,7 @@ RoomRows NearPrison::story() {
       .backdrop = "prison",
       .ambience = "aud_nearprison_env",
       .arrivals = {{"clk_dragonawey"}},
-      .steps = {click("dragonawey")
-                    .video("vid_nearprison_dragon_flyaway_56")
-                    .sounds("aud_dragon_flyaway")
-                    .logic(open)},
+      .steps = {click("dragonawey").video("vid_nearprison_dragon_flyaway_56").sounds("aud_dragon_flyaway").logic(open)},
       .zones = zones,
       .consequences = {{{"win_prisonentrancemg"}, {hide(way), openGate("grm_nearprison_prisoncell")}},
                        {{"win_patrol"}, {hide(wagon)}}},
@@ -64,29 +62,24 @@ ZoneRows NearPrison::entrance() {
   return {.name = "prisonentrance",
           .steps = {
               get("sawformetal").end({remove("spr_nearprison_zz_prisonentrance_sawformetal")}).frees({"use_prisonmap"}),
-              use("prisonmap")
-                  .plays("anm_prisonentrance_use_map", "use_map")
-                  .logic({enable(way)})
-                  .then([this, way] { game.gates->Gate_MDown(way); }),
+              use("prisonmap").plays("anm_prisonentrance_use_map", "use_map").logic({enable(way)}).then([this, way] {
+                game.gates->Gate_MDown(way);
+              }),
           }};
 }
 
 // It opens to the figurine of a guard, which a prisoner has hidden in the cell.
 ZoneRows NearPrison::chest() {
   const std::string chest = "anm_chestjailer_chest", inRoom = "spr_nearprison_zz_chestjailer_";
-  return {.name = "chestjailer",
-          .steps =
-              {
-                  get("scalesofthemis").end({remove(inRoom + "scalesofthemis")}),
-                  use("figurineguard")
-                      .plays(chest, "use")
-                      .end({opacity(inRoom + "figure", 1)})
-                      .frees({"clk_chestjailer"}),
-                  click("chestjailer")
-                      .plays(chest, "use2")
-                      .end({opacity(inRoom + "open", 1), remove(inRoom + "close")}),
-              },
-          .puzzle = {std::make_shared<ZoneHunt>(game, belongings()), {"clk_chestjailer"}}};
+  return {
+      .name = "chestjailer",
+      .steps =
+          {
+              get("scalesofthemis").end({remove(inRoom + "scalesofthemis")}),
+              use("figurineguard").plays(chest, "use").end({opacity(inRoom + "figure", 1)}).frees({"clk_chestjailer"}),
+              click("chestjailer").plays(chest, "use2").end({opacity(inRoom + "open", 1), remove(inRoom + "close")}),
+          },
+      .puzzle = {std::make_shared<ZoneHunt>(game, belongings()), {"clk_chestjailer"}}};
 }
 
 ZoneRows NearPrison::statue() {
@@ -126,10 +119,7 @@ ZoneRows NearPrison::hydrant() {
                   .end({stand(hydrant, "idle_needoil", 0), remove(inRoom + "lattice")})
                   .frees({"get_patrolbadge2", "use_firoil"}),
               get("patrolbadge2").end({remove("spr_firehydrant_badgeshad"), remove(inRoom + "patrolbadge2")}),
-              use("firoil")
-                  .plays(hydrant, "use_oil")
-                  .end({stand(hydrant, "get_valve", 0)})
-                  .frees({"get_valve"}),
+              use("firoil").plays(hydrant, "use_oil").end({stand(hydrant, "get_valve", 0)}).frees({"get_valve"}),
               get("valve")
                   .plays(hydrant, "get_valve")
                   .sounds("aud_touch_valve_nearprison2")

@@ -32,11 +32,11 @@ TurnRows disks() {
     const double x = 170.0 * (disk - 1);
     rows.pieces.push_back({{x, -30}, {150, 150}, {"lockring"}});
     for (int way = 0; way < 2; ++way)
-      rows.handles.push_back({.turns = turns[2 * disk + way],
-                              .object = "spr_prisontumb_mmg_arrow_" + std::to_string(disk + 1) + "_" +
-                                        std::to_string(way + 1),
-                              .at = {x + (way == 0 ? 38 : -38), 90},
-                              .angle = way == 0 ? 0 : 3.14159});
+      rows.handles.push_back(
+          {.turns = turns[2 * disk + way],
+           .object = "spr_prisontumb_mmg_arrow_" + std::to_string(disk + 1) + "_" + std::to_string(way + 1),
+           .at = {x + (way == 0 ? 38 : -38), 90},
+           .angle = way == 0 ? 0 : 3.14159});
   }
   return rows;
 }
@@ -100,10 +100,7 @@ ZoneRows PrisonCell::sink() {
   return {.name = "sink",
           .steps = {
               get("sponge").end({remove("spr_sink_sponge_shad"), remove(inRoom + "sponge")}).frees({"use_valve"}),
-              use("valve")
-                  .video("vid_sink_valve_use")
-                  .end({opacity(inRoom + "valve", 1)})
-                  .frees({"clk_sinkvalve"}),
+              use("valve").video("vid_sink_valve_use").end({opacity(inRoom + "valve", 1)}).frees({"clk_sinkvalve"}),
               click("sinkvalve")
                   .plays(valve, "click_valve")
                   .sounds("aud_touch_valve_prisoncell")
@@ -154,9 +151,8 @@ void PrisonCell::Open() {
     game.locks->Lock(false);
     Room::Open();
   });
-  game.timers->StartTimer(0.8, [this] {
-    game.captions->ShowBbt("priconcell_rivod", {.speaker = "rivod", .voice = "aud_rivod_6_voc"});
-  });
+  game.timers->StartTimer(
+      0.8, [this] { game.captions->ShowBbt("priconcell_rivod", {.speaker = "rivod", .voice = "aud_rivod_6_voc"}); });
 }
 
 // Out of the prison, and on to the next chapter without a break.

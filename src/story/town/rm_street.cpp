@@ -41,12 +41,11 @@ RoomRows Street::story() {
       .steps =
           {
               click("anmattack2")
-                  .film({"vid_street_vid_drago_attack_145", "aud_clk_anmattack2_street",
-                         "aud_clk_anmattack2_street_voc"})
+                  .film(
+                      {"vid_street_vid_drago_attack_145", "aud_clk_anmattack2_street", "aud_clk_anmattack2_street_voc"})
                   .frees({"dlg_street_patrolman1"}),
-              beside(kDragon,
-                     talk("street_patrolman1",
-                          {.lines = {{.voice = "aud_patrolman_1_voc"}, {.voice = "aud_patrolman_2_voc"}}}))
+              beside(kDragon, talk("street_patrolman1",
+                                   {.lines = {{.voice = "aud_patrolman_1_voc"}, {.voice = "aud_patrolman_2_voc"}}}))
                   .frees({"use_order"})
                   .logic({enable("gzz_street_birdhouse"), enable("gzz_street_bulletinboard"),
                           enable("gzz_street_voodoostoredoor")}),
@@ -68,14 +67,14 @@ RoomRows Street::story() {
                   .endsChain({"use_order", "dlg_street_patrolman2"})
                   .frees({"dlg_street_gragon1"})
                   .leadsTo("dlg_street_gragon1"),
-              beside(kWounded, talk("street_gragon1",
-                                    {.lines = {{.voice = "aud_dragon_1_voc"},
-                                               {.voice = "aud_dragon_2_voc"},
-                                               {.voice = "aud_dragon_3_voc",
-                                                .gives = "angelwing",
-                                                .gesture = "giv_dragon_wounded",
-                                                .after = {"hand_dragon_wounded", "statick_dragon_wounded"}}},
-                                     .figure = kWounded}))
+              beside(kWounded,
+                     talk("street_gragon1", {.lines = {{.voice = "aud_dragon_1_voc"},
+                                                       {.voice = "aud_dragon_2_voc"},
+                                                       {.voice = "aud_dragon_3_voc",
+                                                        .gives = "angelwing",
+                                                        .gesture = "giv_dragon_wounded",
+                                                        .after = {"hand_dragon_wounded", "statick_dragon_wounded"}}},
+                                             .figure = kWounded}))
                   .frees({"use_dragonmedicine"}),
               get("angelwing"),
 

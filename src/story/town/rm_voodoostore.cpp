@@ -93,39 +93,39 @@ ZoneRows VoodooStore::ladiesTable() {
   const std::string box = "anm_ladiestable_anm_box", casket = "anm_ladiestable_anm_ring",
                     label = "spr_ladiestable_label", tweezers = "spr_ladiestable_tweezers",
                     shard = "spr_ladiestable_shard3";
-  return {.name = "ladiestable",
-          .steps = {
-              get("mandrakeroot")
-                  .end({remove("spr_ladiestable_mandrake_sh"), remove("spr_voodoostore_zz_ladie_grass")}),
-              use("figuresatyr")
-                  .plays(box, "use_satyr")
-                  .touched(box, "idle_box")
-                  .touchSounds("aud_touch_medium_door")
-                  .end({stand(box, "click_satyr", 0), reveal("spr_voodoostore_zz_ladie_am_1")})
-                  .frees({"clk_ladiestable1"}),
-              click("ladiestable1")
-                  .shows({reveal(label), reveal(tweezers), reveal(label + "_sh"), reveal(tweezers + "_sh")})
-                  .plays(box, "click_satyr")
-                  .sounds("aud_touch_figuresatyr_voodoostore")
-                  .end({reveal(label + "_sh"), reveal(tweezers + "_sh"), remove("spr_voodoostore_zz_ladie_case_cl"),
-                        reveal("spr_voodoostore_zz_ladie_case_op")})
-                  .frees({"get_label", "get_tweezers"}),
-              get("label").end({remove("spr_voodoostore_zz_ladie_am")}),
-              get("tweezers").end({remove("spr_voodoostore_zz_ladie_sc")}),
-              use("jellyfishring")
-                  .plays(casket, "use_ring")
-                  .touched(casket, "idle_casket")
-                  .touchSounds("aud_touch_small_wood")
-                  .end({stand(casket, "click_ring", 0), reveal("spr_voodoostore_zz_ladie_cup_tr")})
-                  .frees({"clk_ladiestable2"}),
-              click("ladiestable2")
-                  .shows({reveal(shard)})
-                  .plays(casket, "click_ring")
-                  .sounds("aud_clk_ladiestable_voodoostore")
-                  .end({remove("spr_voodoostore_zz_ladie_cup_cl"), reveal("spr_voodoostore_zz_ladie_cup_op")})
-                  .frees({"get_shard3"}),
-              get("shard3").partOf("shard"),
-          }};
+  return {
+      .name = "ladiestable",
+      .steps = {
+          get("mandrakeroot").end({remove("spr_ladiestable_mandrake_sh"), remove("spr_voodoostore_zz_ladie_grass")}),
+          use("figuresatyr")
+              .plays(box, "use_satyr")
+              .touched(box, "idle_box")
+              .touchSounds("aud_touch_medium_door")
+              .end({stand(box, "click_satyr", 0), reveal("spr_voodoostore_zz_ladie_am_1")})
+              .frees({"clk_ladiestable1"}),
+          click("ladiestable1")
+              .shows({reveal(label), reveal(tweezers), reveal(label + "_sh"), reveal(tweezers + "_sh")})
+              .plays(box, "click_satyr")
+              .sounds("aud_touch_figuresatyr_voodoostore")
+              .end({reveal(label + "_sh"), reveal(tweezers + "_sh"), remove("spr_voodoostore_zz_ladie_case_cl"),
+                    reveal("spr_voodoostore_zz_ladie_case_op")})
+              .frees({"get_label", "get_tweezers"}),
+          get("label").end({remove("spr_voodoostore_zz_ladie_am")}),
+          get("tweezers").end({remove("spr_voodoostore_zz_ladie_sc")}),
+          use("jellyfishring")
+              .plays(casket, "use_ring")
+              .touched(casket, "idle_casket")
+              .touchSounds("aud_touch_small_wood")
+              .end({stand(casket, "click_ring", 0), reveal("spr_voodoostore_zz_ladie_cup_tr")})
+              .frees({"clk_ladiestable2"}),
+          click("ladiestable2")
+              .shows({reveal(shard)})
+              .plays(casket, "click_ring")
+              .sounds("aud_clk_ladiestable_voodoostore")
+              .end({remove("spr_voodoostore_zz_ladie_cup_cl"), reveal("spr_voodoostore_zz_ladie_cup_op")})
+              .frees({"get_shard3"}),
+          get("shard3").partOf("shard"),
+      }};
 }
 
 // The handle of the cabinet breaks off, so its door has to be levered open. The greenhouse lies behind it.

@@ -34,8 +34,6 @@ TEST_P(LakePuzzles, AreSolvedByTheirRules) {
     play.click(it.way);
     for (std::size_t i = 0; i < it.items.size(); ++i) play.drop("inv_" + it.items[i], it.places[i]);
     std::for_each(moves.begin(), half, [&](const std::string& piece) { play.click(it.piece + piece); });
-    const std::string near = "obj_guns_win_stainedglass_zoom";
-    if (play[near].input) play.click(near);
     EXPECT_TRUE(play.comesBack());
   }
   Playing play(StartMainGame, saves.path);

@@ -7,27 +7,24 @@ namespace {
 
 const Names kLast{"clk_outro1"};
 
-// The first start begins at that step, and every later one goes on from the save.
-LevelDriver from(const std::string& step) {
-  return [step, first = std::make_shared<bool>(true)](Game& game, const std::string&) {
-    StartMainGame(game, std::exchange(*first, false) ? step : "");
-  };
-}
-
-TEST(EndOfTheFirstChapter, CanBePlayedByHintsAloneAndComesBackAfterEveryStep) {
-  SaveFolder saves;
-  Playing play(from("opn_street"), saves.path);
-  playByHints(play, kLast);
-}
-
-TEST(EndOfTheFirstChapter, CanBePlayedInAnyOrder) {
-  for (const unsigned seed : {1u, 2u, 3u}) {
-    SaveFolder saves;
-    Playing play(from("opn_street"), saves.path);
-    playAtRandom(play, kLast, seed);
-    if (HasFailure()) return;
+struct EndOfTheFirstChapter : testing::Test {
+  EndOfTheFirstChapter() {
+    play.engine.switchLevel({"test", "opn_street"});
+    play.settle();
   }
-}
+
+  SaveFolder saves;
+  Playing play{StartMainGame, saves.path};
+};
+
+TEST_F(EndOfTheFirstChapter, CanBePlayedByHintsAloneAndComesBackAfterEveryStep) { playByHints(play, kLast); }
+
+// Each seed is a test of its own, so that they run side by side.
+struct AnyEndOfTheFirstChapter : EndOfTheFirstChapter, testing::WithParamInterface<unsigned> {};
+
+TEST_P(AnyEndOfTheFirstChapter, CanBeReached) { playAtRandom(play, kLast, GetParam()); }
+
+INSTANTIATE_TEST_SUITE_P(Seeds, AnyEndOfTheFirstChapter, testing::Values(1u, 2u, 3u));
 
 }  // namespace
 }  // namespace game

@@ -45,17 +45,16 @@ TEST_P(TownPuzzles, AreSolvedByTheirRules) {
   EXPECT_TRUE(play.game().progress->IsEventDone(it.win));
 }
 
-INSTANTIATE_TEST_SUITE_P(
-    All, TownPuzzles,
-    testing::Values(
-        Case{"win_magicsphere", "use_shard", "gzz_voodoostore_magicsphere", "shard", "spr_magicsphere_part_",
-             "1>place_1 2>place_2 3>place_3 4>place_4 5>place_5 6>place_6"},
-        Case{"win_voodooplants", "use_label", "gzz_voodoostore_voodooplants", "label", "spr_voodooplants_label_",
-             "4 1 4 2 5 3 5 4"},
-        Case{"win_prisontumb", "use_keyprisontumb", "gzz_prisoncell_prisontumb", "keyprisontumb",
-             "spr_prisontumb_mmg_arrow_", "2_1 2_2"},
-        Case{"win_voodoobag", "use_cipher", "inv_voodoobag", "cipher", "obj_voodoobag_numbercrop_",
-             "1 1 1 1 2 2 3 3 4 4 4 4"}));
+INSTANTIATE_TEST_SUITE_P(All, TownPuzzles,
+                         testing::Values(Case{"win_magicsphere", "use_shard", "gzz_voodoostore_magicsphere", "shard",
+                                              "spr_magicsphere_part_",
+                                              "1>place_1 2>place_2 3>place_3 4>place_4 5>place_5 6>place_6"},
+                                         Case{"win_voodooplants", "use_label", "gzz_voodoostore_voodooplants", "label",
+                                              "spr_voodooplants_label_", "4 1 4 2 5 3 5 4"},
+                                         Case{"win_prisontumb", "use_keyprisontumb", "gzz_prisoncell_prisontumb",
+                                              "keyprisontumb", "spr_prisontumb_mmg_arrow_", "2_1 2_2"},
+                                         Case{"win_voodoobag", "use_cipher", "inv_voodoobag", "cipher",
+                                              "obj_voodoobag_numbercrop_", "1 1 1 1 2 2 3 3 4 4 4 4"}));
 
 }  // namespace
 }  // namespace game
