@@ -55,9 +55,9 @@ void DeveloperPanel::Open(const std::string& tab) {
   if (found != tabs_.end()) tab_ = static_cast<std::size_t>(found - tabs_.begin());
   for (const Tab& other : tabs_)
     game.stage[part("obj", "button_tab_" + other.name)].tint =
-        other.name == tabs_[tab_].name ? engine::Colour{1, 0.7, 0.4} : engine::Colour{};
+        other.name == tabs_[tab_].name ? engine::Colour{} : engine::Colour{0.7, 0.7, 0.7};
   first_ = 0;
-  say("");
+  say(tabs_[tab_].help);
   write("");
   list();
 }
@@ -107,6 +107,7 @@ void DeveloperPanel::list() {
                             {kLines.left + kWide * (place / rows + 0.5), kLines.top + high * (place % rows + 0.5)}, 15);
     text.literal = true;
     text.text = line.text;
+    while (text.style.size > 10 && game.stage.size(text).x > kWide - 8) --text.style.size;
     text.width = kWide - 8;
     text.height = high;
     text.style.align = engine::TextStyle::Align::Left;

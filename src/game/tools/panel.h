@@ -17,6 +17,7 @@ class DeveloperPanel : public Modal {
   struct Tab {
     std::string name;
     std::function<std::vector<Line>()> lines;
+    std::string help = "";
   };
   using Run = std::function<std::string(const std::string& typed)>;
 

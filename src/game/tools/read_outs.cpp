@@ -68,7 +68,7 @@ void ReadOuts::follow(const std::string& next, const Names& done) {
   std::ostringstream told;
   const auto part = [&](const char* title, const auto& lines) {
     told << "\n" << title << ":";
-    for (const std::string& line : lines) told << "\n   " << line;
+    for (const std::string& line : lines) told << "\n· " << line;
   };
   told << game_.navigation->GetCurrentPlace() << "\nNext step: " << next;
   static constexpr const char* kChannels[]{"effect", "ambience", "voice", "music"};
@@ -87,6 +87,7 @@ void ReadOuts::follow(const std::string& next, const Names& done) {
 
   Object& text = game_.stage[kText];
   text.text = told.str();
+  text.width = text.height = 0;  // as high as it is written
   const Point size = game_.stage.size(text);
   Object& paper = game_.stage[kPaper];
   paper.width = 420;
@@ -94,6 +95,7 @@ void ReadOuts::follow(const std::string& next, const Names& done) {
   paper.x = game_.platform.display.left() + paper.width / 2;
   paper.y = paper.height / 2;
   text.width = 400;
+  text.height = size.y;
 }
 
 void ReadOuts::showFonts() {

@@ -55,7 +55,9 @@ struct Command {
 class Tools {
  public:
   Tools(Game& game, Names& done, const std::filesystem::path& reviews);
-  ~Tools() { game_.platform.sound.volumes = volumes_; }
+  ~Tools() {
+    if (loud_) switchSound();
+  }
 
  private:
   std::vector<Command> all();
@@ -82,7 +84,7 @@ class Tools {
   ReadOuts readOuts_;
   Review review_;
   Console console_;
-  const std::array<double, 4> volumes_;
+  std::optional<std::array<double, 4>> loud_;  // the player's volumes, while all is silent
   std::vector<Command> commands_;
   DeveloperPanel* panel_;
   double pace_ = 1;
@@ -97,7 +99,6 @@ Tools::Tools(Game& game, Names& done, const std::filesystem::path& reviews)
       readOuts_(game),
       review_(game, reviews),
       console_(game),
-      volumes_(game.platform.sound.volumes),
       commands_(all()) {
   console_.offer("story.execute", [this](const std::string& step) { editor_.execute({step}); });
   console_.offer("story.standAfter", [this](const std::string& step) { editor_.standAfter(step); });
@@ -133,10 +134,12 @@ Tools::Tools(Game& game, Names& done, const std::filesystem::path& reviews)
   };
   std::vector<DeveloperPanel::Tab> tabs;
   if (!game.level.type.empty())
-    tabs = {{"Story", [this] { return story(); }}, {"Places", [this] { return places(); }}, {"Items", items},
-            {"Marks", marks}};
-  tabs.push_back({"Tools", commands});
-  tabs.push_back({"Console", operations});
+    tabs = {{"Story", [this] { return story(); }, "The story goes on, or back, until the step that you click is done."},
+            {"Places", [this] { return places(); }, "A close-up opens from its own room."},
+            {"Items", items, "Into the bar, even if it has been used up: the story goes back to before that then."},
+            {"Marks", marks, "Every note leads to its place and to its picture."}};
+  tabs.push_back({"Tools", commands, "Most have a key, for when this panel is closed."});
+  tabs.push_back({"Console", operations, "module.operation(value) or thing.field = value, and Enter"});
   auto panel = std::make_unique<DeveloperPanel>(game, std::move(tabs),
                                                 [this](const std::string& typed) { return console_.run(typed); });
   panel_ = panel.get();
@@ -179,7 +182,7 @@ std::vector<Command> Tools::all() {
   for (const Jump& to : kJumps)
     if (game_.platform.hasLevel && game_.platform.hasLevel(to.level))
       commands.push_back({f1 - 1 + to.key,
-                          "F" + std::to_string(to.key) + "  " + (*to.step ? to.step : "Begin " + std::string(to.level)),
+                          "F" + std::to_string(to.key) + "  " + to.level + (*to.step ? ", " + std::string(to.step) : ", from its start"),
                           [this, to] { jump(to); }, true});
   return commands;
 }
@@ -289,8 +292,12 @@ void Tools::changePace() { pace_ = pace_ == 1 ? 0.2 : pace_ < 1 ? 2.5 : 1; }
 
 void Tools::switchSound() {
   std::array<double, 4>& volumes = game_.platform.sound.volumes;
-  const std::array<double, 4> silent{};
-  volumes = volumes == silent ? volumes_ : silent;
+  if (loud_) {
+    volumes = *loud_;
+    loud_.reset();
+  } else {
+    loud_ = std::exchange(volumes, {});
+  }
 }
 
 void Tools::collect(bool all) {
