@@ -13,7 +13,7 @@
 namespace game {
 namespace {
 
-constexpr int enter = 13, pageUp = 33, pageDown = 34, f1 = 112, f12 = 123;
+constexpr int enter = 13, pageUp = 33, pageDown = 34, del = 46, f1 = 112, f12 = 123;
 const std::string kField = "ted_dialog_tools_field";
 
 // The real story, in the hands of somebody who has the tools.
@@ -70,6 +70,10 @@ TEST_F(DeveloperTools, TakeAnyItemAndGoToAnyPlace) {
   EXPECT_FALSE(play.game().ui.inventory->holds("inv_hairpin")) << "it has been used up";
   run("bar.bring(inv_hairpin)");
   EXPECT_TRUE(play.game().ui.inventory->holds("inv_hairpin"));
+  run("place.go(rm_docks)");
+  EXPECT_FALSE(done("clk_outro1"));
+  key(del);
+  EXPECT_TRUE(done("clk_outro1")) << "something can be done in the docks now";
   for (const std::string& room : Names(play.game().level.room_names)) {
     run("place.go(" + room + ")");
     EXPECT_EQ(play.game().rooms->GetCurrentRoom(), room);
