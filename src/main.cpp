@@ -14,6 +14,7 @@
 #endif
 #include "story/main_game.h"
 #include "story/menu/menu.h"
+#include "story/secret/secret.h"
 #include "story/spring/spring.h"
 #include "window/script.h"
 #include "window/window.h"
@@ -82,9 +83,13 @@ int play(const Options& options) {
   engine.loadSettings();
   if (options.narrow) engine.display.wideScreen = false;
   const bool menu = options.menu || (options.script.empty() && options.at.empty());
-  game::Application application(
-      engine, {{"menu", game::StartMenu}, {"level", game::StartMainGame}, {"levelext", game::StartSpring}},
-      menu ? "menu" : "level");
+  game::Application application(engine,
+                                {{"menu", game::StartMenu},
+                                 {"level", game::StartMainGame},
+                                 {"levelext", game::StartSpring},
+                                 {"levelscr", game::StartSecretRoom},
+                                 {"levelsgm", game::StartSecretGame}},
+                                menu ? "menu" : "level");
 #if DEVELOPER
   game::addDeveloperTools(application, options.reviews);
 #endif

@@ -43,7 +43,7 @@ class DeveloperTools : public testing::Test {
   }
 
   SaveFolder saves;
-  Playing play{StartMainGame, saves.path};
+  Playing play{StartMainGame, saves.path, {}, {{"level", StartMainGame}}};
 };
 
 TEST_F(DeveloperTools, LeaveAStoryThatCanBeFinished) {
