@@ -7,6 +7,7 @@
 #include <cmath>
 #include <numbers>
 
+#include "engine/developer.h"
 #include "window/places.h"
 
 namespace window {
@@ -64,7 +65,13 @@ Painter::Painter(SDL_Renderer* renderer, engine::Engine& engine, bool besideTheG
     : renderer_(renderer),
       engine_(engine),
       letters_(engine.folders.assets / "fonts", engine.log),
-      measuredBefore_(engine.stage.measureText) {
+      measuredBefore_(engine.stage.measureText),
+      pictures_(engine.bus.answer(engine::message::kPicture, [this](const engine::Value& wanted) {
+        const bool drawn = width_ > 0;  // else nobody has looked yet
+        draw(drawn ? width_ : static_cast<int>(engine_.display.width()),
+             drawn ? height_ : static_cast<int>(engine::Display::kHeight));
+        return save(wanted.value("file", ""));
+      })) {
   IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG);
   SDL_RendererInfo info{};
   software_ = SDL_GetRendererInfo(renderer, &info) == 0 && info.flags & SDL_RENDERER_SOFTWARE;

@@ -4,6 +4,8 @@
 #include <array>
 #include <cmath>
 
+#include "engine/developer.h"
+
 namespace window {
 
 namespace {
@@ -21,6 +23,8 @@ int codeOf(SDL_Keycode key) {
     case SDLK_UP: return 38;
     case SDLK_RIGHT: return 39;
     case SDLK_DOWN: return 40;
+    case SDLK_PAGEUP: return 33;
+    case SDLK_PAGEDOWN: return 34;
     case SDLK_DELETE: return 46;
     case SDLK_BACKQUOTE: return 192;
     default: return key < 128 ? key : 0;  // Enter, Escape, Backspace, Tab, Space and digits are their ASCII
@@ -107,8 +111,9 @@ void Window::handle(const SDL_Event& event) {
 
 void Window::key(const SDL_KeyboardEvent& event) {
   const int code = codeOf(event.keysym.sym);
+  const int alt = event.keysym.mod & KMOD_LALT ? engine::kAlt : 0;
   // A key that is held down repeats only where it wipes out letters.
-  if (code && (!event.repeat || code == '\b')) engine_.input.key(code);
+  if (code && (!event.repeat || code == '\b')) engine_.input.key(code + alt);
 }
 
 Point Window::pointer(int x, int y) const {
