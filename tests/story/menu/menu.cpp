@@ -143,6 +143,36 @@ TEST(Menu, SettingsActAtOnceAndLast) {
   EXPECT_EQ(again.engine.sound.volumes, (std::array<double, 4>{0, 0, 0, 0}));
 }
 
+TEST(Menu, APhoneAsksForConsentUntilItIsGivenAndAgainAfterItIsTakenBack) {
+  SaveFolder saves;
+  engine::Config phone;
+  phone.platform = "ios";
+  Evening run(saves, phone);
+  run.skipIntro();
+  run.newPlayer("Ann");
+  const auto intro = [&] {
+    run.game().navigation->GotoRoom("rm_intro");
+    run.settle();
+  };
+  intro();
+  EXPECT_EQ(run.game().rooms->GetCurrentRoom(), "rm_menu") << "it has been given";
+  run.click("obj_menu_but_gear");
+  run.click("obj_menu_but_personaldata");
+  run.click("obj_dialog_common_button_left");
+  EXPECT_EQ(run.window(), "wnd_dialog_common") << "nothing is deleted unasked";
+  run.click("obj_dialog_common_button_left");
+  EXPECT_EQ(run.window(), "wnd_dialog_gdpr");
+
+  run.engine.device.expansionFiles = "download";
+  run.skipIntro();
+  run.game().navigation->GotoRoom("rm_intro");
+  run.hand.wait(20);
+  EXPECT_EQ(run.game().rooms->GetCurrentRoom(), "rm_intro") << "it waits for the pictures";
+  run.engine.device.expansionFiles = "ready";
+  run.hand.wait(20);
+  EXPECT_EQ(run.game().rooms->GetCurrentRoom(), "rm_menu");
+}
+
 TEST(Menu, AFailedSaveIsToldAboveTheOpenWindow) {
   SaveFolder saves;
   Evening run(saves);
