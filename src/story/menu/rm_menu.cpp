@@ -50,7 +50,7 @@ class MainMenu : public Screen {
   }
 
   void Open() override {
-    if (std::exchange(firstStart_, false)) return SoundDeviceCheck();
+    if (std::exchange(firstStart_, false)) return CheckForceFullScreen();
     congratulate();
   }
 
@@ -190,6 +190,12 @@ class MainMenu : public Screen {
   }
 
   // What has to be said and asked before the first game, one after the other.
+  void CheckForceFullScreen() {
+    engine::Engine& platform = game.platform;
+    if (platform.display.fullScreen == platform.settings.load().fullScreen) return SoundDeviceCheck();
+    game.ui.ask->Ask("fullscreen", {{"ok", [this] { SoundDeviceCheck(); }}});
+  }
+
   void SoundDeviceCheck() {
     if (game.platform.sound.device) return ProfileCheck();
     game.ui.ask->Ask("noaudio", {{"ok", [this] { ProfileCheck(); }}});
