@@ -1,5 +1,6 @@
 #include <unistd.h>
 
+#include <algorithm>
 #include <cstdlib>
 #include <fstream>
 #include <iostream>
@@ -10,6 +11,7 @@
 #include "game/core/application.h"
 #include "story/main_game.h"
 #include "story/menu/menu.h"
+#include "story/spring/spring.h"
 #include "window/script.h"
 #include "window/window.h"
 
@@ -52,6 +54,12 @@ void choosePlayer(engine::Engine& engine, game::Player& player) {
                     engine.folders.saves.string());
 }
 
+// A step tells which level it belongs to.
+std::string levelOf(const std::string& step) {
+  const game::Names steps = game::spring().progress_names;
+  return std::find(steps.begin(), steps.end(), step) == steps.end() ? "" : "levelext";
+}
+
 int sayThatItIsOpen(const Options& options) {
   engine::Log log;
   engine::Texts texts;
@@ -70,10 +78,11 @@ int play(const Options& options) {
   engine.loadSettings();
   if (options.narrow) engine.display.wideScreen = false;
   const bool menu = options.menu || (options.script.empty() && options.at.empty());
-  game::Application application(engine, {{"menu", game::StartMenu}, {"level", game::StartMainGame}},
-                                menu ? "menu" : "level");
+  game::Application application(
+      engine, {{"menu", game::StartMenu}, {"level", game::StartMainGame}, {"levelext", game::StartSpring}},
+      menu ? "menu" : "level");
   if (!menu) choosePlayer(engine, application.player);
-  const engine::Start from{"", options.at};
+  const engine::Start from{levelOf(options.at), options.at};
 
   if (options.script.empty()) {
     window::Window window(engine, options.width ? options.width : 1366, options.height ? options.height : 768);

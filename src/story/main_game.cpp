@@ -23,11 +23,12 @@ struct WidgetRow {
   const char* name;
   double depth;
   bool collectors = false;  // only in that edition
+  double inSpring = 0;      // its depth in the bonus chapter, where that is another one
 };
 
 const std::vector<WidgetRow> kWidgets{
     {"int_pause", 1800},
-    {"int_button_menu", 13},
+    {"int_button_menu", 13, false, 12},
     {"int_button_hint", 11},
     {"int_button_skip", 11},
     {"int_button_info", 9},
@@ -39,15 +40,15 @@ const std::vector<WidgetRow> kWidgets{
     {"int_button_lock", 0},  // inside the bar
     {"int_frame_subroom", 8},
     {"int_itempanel", 9},
-    {"int_popup", 15},
+    {"int_popup", 15, false, 17},
     {"int_blackbartext", 1500},
     {"int_dialog", 30},
     {"int_dialog_video", 30},
     {"int_dialog_story", 30},
     {"int_dialog_character", 30},
     {"int_window", 1444},
-    {"int_tutorial", 32},
-    {"int_button_map", 15},
+    {"int_tutorial", 32, false, 30},
+    {"int_button_map", 15, false, 13},
     {"int_map", 16},
     {"int_panel_notification", 10},
     {"int_button_guide", 12, true},
@@ -55,7 +56,7 @@ const std::vector<WidgetRow> kWidgets{
     {"int_complex_inv", 9},
     {"int_dialog_hint", 20},
     {"int_button_task", 20},  // inside the bar
-    {"int_dialog_task", 19},
+    {"int_dialog_task", 19, false, 10},
 };
 
 // Each of these gives the heroine something new to do: the third brings the objective "leveltask_3".
@@ -90,24 +91,28 @@ const Names kObjectives{
 }  // namespace
 
 Level mainGame() {
-  Level level{.name = "level",
-              .type = "std",
-              .startRoom = "rm_entrypoint",
-              .level_tasks = kObjectives,
-              .map = worldMap(),
-              .collectibles = worldCollectibles(),
-              .guests = guestScreens()};
+  Level level{.name = "level", .type = "std", .startRoom = "rm_entrypoint", .level_tasks = kObjectives};
   tell(level, {town(), coast(), lake()});
   return level;
 }
 
 void StartMainGame(Game& game, const std::string& parameter) {
   game.level = mainGame();
-  for (const WidgetRow& widget : kWidgets)
-    if (!widget.collectors || game.platform.config.collectorsEdition) game.ui.WidgetAdd(widget.name, widget.depth);
+  startLevel(game, parameter, townLessons());
+}
+
+void startLevel(Game& game, const std::string& parameter, std::vector<TutorialStep> lessons) {
+  game.level.map = worldMap();
+  game.level.collectibles = worldCollectibles();
+  game.level.guests = guestScreens();
+  for (const WidgetRow& widget : kWidgets) {
+    if (widget.collectors && !game.platform.config.collectorsEdition) continue;
+    const bool other = game.level.type == "ext" && widget.inSpring > 0;
+    game.ui.WidgetAdd(widget.name, other ? widget.inSpring : widget.depth);
+  }
   addSettingsDialogs(game);
-  game.ui.strategyGuide->author = [&game] { return guideToMainGame(game.platform); };
-  game.tutorial->Init(townLessons());
+  game.ui.strategyGuide->author = [&game, level = game.level] { return guideTo(level, game.platform); };
+  game.tutorial->Init(std::move(lessons));
   if (!LevelLoad(game, developerJump(game, parameter)))
     return game.platform.switchLevel({"menu", "game"});
   game.plusMarkers->ArrInvPlus();

@@ -13,6 +13,7 @@
 #include "game/rules/gates.h"
 #include "game/rules/hints.h"
 #include "game/rules/progress.h"
+#include "game/services/close_up.h"
 #include "game/services/notes.h"
 #include "game/steps/steps.h"
 
@@ -151,6 +152,7 @@ class Wanderer {
     if (row == game().steps->rows().end()) return false;
     const Step& step = row->second.second;
     if (isMiniGame(step.place)) return true;
+    if (step.kind == Step::Kind::Win && game().closeUps->isNear()) return true;
     const Object* thing = stage().find(step.place);
     if (!thing || !thing->input || !thing->active) return false;
     for (thing = thing->parent; thing && thing->name != place; thing = thing->parent)

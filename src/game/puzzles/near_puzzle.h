@@ -4,6 +4,7 @@
 
 #include "game/core/game.h"
 #include "game/core/module.h"
+#include "game/rules/progress.h"
 #include "game/services/close_up.h"
 #include "game/steps/step.h"
 
@@ -36,5 +37,12 @@ class NearPuzzle : public Base {
 
   bool ready_ = false;
 };
+
+// For what happens after a step that makes such a puzzle playable: it comes near by itself, once all of these are done.
+inline Action comesNear(Game& game, const std::string& win, const Names& steps = {}) {
+  return [&game, win, steps] {
+    if (game.progress->CheckRequirements(steps)) game.closeUps->mmgZoomShow(win);
+  };
+}
 
 }  // namespace game

@@ -14,6 +14,8 @@
 //   UntanglePuzzle  pins are dragged until no two threads cross     a knotted spell
 //   BoltPuzzle      bolts that pass once all bars are in line   the lock of a lighthouse
 //   PourPuzzle      layers are poured until each flask holds one    waters that have mixed
+//   MemoryPuzzle    signs are shown, and pressed in the same order  cubes that turn over
+//   ChainPuzzle     chains are pulled through corridors by an end   a shoe rack full of them
 #pragma once
 
 #include "game/steps/puzzle.h"

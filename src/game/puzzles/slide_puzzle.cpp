@@ -1,13 +1,28 @@
 #include "game/puzzles/slide_puzzle.h"
 
 #include <algorithm>
+#include <numbers>
 
 #include "game/core/game.h"
 
 namespace game {
 
+namespace {
+
+constexpr double kQuarter = std::numbers::pi / 2;
+constexpr Point kTurner{30, 30};
+
+// Which piece lies on each place, and then how each is turned.
+PiecePuzzle::State both(std::vector<int> pieces, const std::vector<int>& turned) {
+  pieces.insert(pieces.end(), turned.begin(), turned.end());
+  return pieces;
+}
+
+}  // namespace
+
 SlidePuzzle::SlidePuzzle(Game& game, SlideRows rows)
-    : PiecePuzzle(game, rows, rows.start, rows.solved), rows_(std::move(rows)) {}
+    : PiecePuzzle(game, rows, both(rows.start, rows.turned), both(rows.solved, std::vector<int>(rows.turned.size()))),
+      rows_(std::move(rows)) {}
 
 void SlidePuzzle::sketch(const std::string& place, Point at) const {
   sketchGround(place, at, around(rows_.places, rows_.size));
@@ -21,27 +36,62 @@ void SlidePuzzle::sketch(const std::string& place, Point at) const {
     sketchPiece(spot(i), ground, rows_.places[i], rows_.size);
   }
   const Point size{rows_.size.x * 0.82, rows_.size.y * 0.82};
-  for (const int piece : rows_.start)
-    if (piece != 0) sketchPiece(this->piece(piece), rows_.drawings[kind(piece) - 1], {}, size).depth = 4;
+  const auto home = [this](int piece) {
+    return rows_.places[std::ranges::find(rows_.solved, piece) - rows_.solved.begin()];
+  };
+  Point whole;
+  for (const int piece : rows_.solved)
+    if (piece != 0) whole = {std::max(whole.x, 2 * home(piece).x + size.x), std::max(whole.y, 2 * home(piece).y + size.y)};
+  for (const int piece : rows_.start) {
+    if (piece == 0) continue;
+    const bool own = rows_.picture.empty();
+    Object& drawn = sketchPiece(this->piece(piece), own ? rows_.drawings[kind(piece) - 1] : "", {}, size);
+    drawn.depth = 4;
+    if (!own) cut(drawn, rows_.picture, whole, home(piece));
+  }
+  if (rows_.turned.empty()) return;
+  for (int i = 0; i < places(); ++i) {
+    const Point corner{rows_.places[i].x + rows_.size.x / 2 - 14, rows_.places[i].y - rows_.size.y / 2 + 14};
+    sketchPiece(turner(i), "turn", corner, kTurner).depth = 6;
+  }
 }
 
 bool SlidePuzzle::possible(const State& state) const {
-  return std::is_permutation(state.begin(), state.end(), start.begin(), start.end());
+  return state.size() == start.size() &&
+         std::is_permutation(state.begin(), state.begin() + places(), start.begin()) &&
+         std::all_of(state.begin() + places(), state.end(), [](int quarters) { return quarters >= 0 && quarters < 4; });
 }
 
 bool SlidePuzzle::solved() const {
   const auto alike = [this](int one, int other) { return kind(one) == kind(other); };
-  return std::equal(now.begin(), now.end(), solution.begin(), alike);
+  return std::equal(now.begin(), now.begin() + places(), solution.begin(), alike) &&
+         std::equal(now.begin() + places(), now.end(), solution.begin() + places());
 }
 
 void SlidePuzzle::arrange(double seconds) {
-  for (int place = 0; place < std::ssize(now); ++place)
-    if (now[place] != 0) fly(piece(now[place]), rows_.places[place], seconds);
+  const bool turns = !rows_.turned.empty();
+  for (int place = 0; place < places(); ++place) {
+    if (turns) game.stage[turner(place)].visible = now[place] != 0;
+    if (now[place] == 0) continue;
+    fly(piece(now[place]), rows_.places[place], seconds);
+    if (turns) turn(piece(now[place]), turnOf(now[place]) * kQuarter, seconds);
+  }
 }
 
 void SlidePuzzle::bind() {
-  for (const int piece : start)
+  for (const int piece : rows_.start)
     if (piece != 0) press(this->piece(piece), [this, piece] { click(piece); });
+  if (rows_.turned.empty()) return;
+  for (int place = 0; place < places(); ++place) press(turner(place), [this, place] { rotate(place); });
+}
+
+void SlidePuzzle::rotate(int place) {
+  letGo();
+  if (now[place] == 0) return;
+  State next = now;
+  int& quarters = next[places() + now[place] - 1];
+  quarters = (quarters + 3) % 4;
+  move(next);
 }
 
 std::vector<int> SlidePuzzle::freeBeside(int place) const {
@@ -56,7 +106,7 @@ void SlidePuzzle::click(int piece) {
   const bool again = selected_ == piece;
   letGo();
   if (again) return;
-  const auto from = static_cast<int>(std::find(now.begin(), now.end(), piece) - now.begin());
+  const auto from = static_cast<int>(std::find(now.begin(), now.begin() + places(), piece) - now.begin());
   const std::vector<int> free = freeBeside(from);
   if (free.empty()) return refuse();
   if (free.size() == 1) return slide(from, free.front());
@@ -77,7 +127,7 @@ void SlidePuzzle::slide(int from, int to) {
 
 void SlidePuzzle::letGo() {
   if (std::exchange(selected_, 0) == 0) return;
-  for (int place = 0; place < std::ssize(now); ++place) {
+  for (int place = 0; place < places(); ++place) {
     game.stage[spot(place)].input = false;
     shine(spot(place), 0, 0.2);
   }
@@ -85,8 +135,8 @@ void SlidePuzzle::letGo() {
 
 Names SlidePuzzle::shining() const {
   Names pieces;
-  for (const int piece : now)
-    if (piece != 0) pieces.push_back(this->piece(piece));
+  for (int place = 0; place < places(); ++place)
+    if (now[place] != 0) pieces.push_back(piece(now[place]));
   return pieces;
 }
 

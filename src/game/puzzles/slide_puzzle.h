@@ -1,7 +1,7 @@
 // Pieces that move along ways to a free place next to them: tiles with a gap between them, figures on a star.
 //
 // A piece with one free place beside it goes there with a click. With more of them, these light up, and the second
-// click says which.
+// click says which. Some also lie the wrong way round, and a small button on their place turns them.
 #pragma once
 
 #include "game/puzzles/piece_puzzle.h"
@@ -20,6 +20,8 @@ struct SlideRows {
   Names drawings;          // of each kind
   Names grounds = {};      // of the places, by the kind that belongs there, the gap first
   Point size{84, 84};
+  std::vector<int> turned = {};  // by how many quarters each piece is off at the start; none: they never turn
+  std::string picture = "";      // a drawing that is cut into all of them, in place of their own
 };
 
 class SlidePuzzle : public PiecePuzzle {
@@ -35,6 +37,10 @@ class SlidePuzzle : public PiecePuzzle {
   void letGo() override;
   Names shining() const override;
 
+  int places() const { return static_cast<int>(rows_.places.size()); }
+  int turnOf(int piece) const { return now[places() + piece - 1]; }
+  std::string turner(int place) const { return prefix + "turn_" + std::to_string(place + 1); }
+  void rotate(int place);
   int kind(int piece) const { return piece == 0 ? 0 : rows_.kinds[static_cast<std::size_t>(piece) - 1]; }
   std::string spot(int place) const { return prefix + "place_" + std::to_string(place + 1); }
   std::vector<int> freeBeside(int place) const;

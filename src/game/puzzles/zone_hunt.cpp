@@ -5,6 +5,7 @@
 
 #include "game/core/events.h"
 #include "game/core/game.h"
+#include "game/core/names.h"
 #include "game/core/navigation.h"
 #include "game/hints/effect.h"
 #include "game/interface/dialog_ho.h"
@@ -12,6 +13,7 @@
 #include "game/interface/inventory.h"
 #include "game/interface/taskpanel.h"
 #include "game/rules/hidden_objects.h"
+#include "game/rules/items.h"
 #include "game/rules/progress.h"
 #include "game/services/found_effect.h"
 #include "game/services/sounds.h"
@@ -34,14 +36,20 @@ std::string ZoneHunt::line(std::size_t thing) const {
   return (rows.pictures ? "spr_" + rows.zone + "_contour_" : "txt_" + rows.zone + "_task_") + std::to_string(thing + 1);
 }
 
+std::string ZoneHunt::prize() const {
+  return "spr_" + rows.zone + "_" + (rows.part.empty() ? rows.reward : GetObjectName(rows.part));
+}
+
 bool ZoneHunt::canBeFound(const HiddenThing& thing) const {
   return !isFound(thing.name) && std::ranges::all_of(thing.after, [this](const auto& first) { return isFound(first); });
 }
 
 void ZoneHunt::complete(Step& win) {
   const Action give = [this] {
-    game.ui.inventory->InventoryItemAdd("inv_" + rows.reward, prize());
-    if (rows.rewardOpens) game.stage["inv_" + rows.reward].draggable = false;
+    const std::string item = "inv_" + rows.reward;
+    const Action arrived = [this, item] { game.items->partArrived(item, rows.part); };
+    game.ui.inventory->InventoryItemAdd(item, prize(), rows.part.empty() ? Action() : arrived);
+    if (rows.rewardOpens) game.stage[item].draggable = false;
   };
   win.at(board).hinted([this] { hint(); }).logic({run(give)});
   win.ends.push_back(remove(panel()));
@@ -139,6 +147,7 @@ void ZoneHunt::finish() {
   game.navigation->CloseSubRoom();
   game.hiddenObjects->DialogHo_Hide_Custom = [this, won] { game.events->CallEventHandler(won); };
   game.ui.won->Show(prize());
+  if (!rows.part.empty()) game.progress->SetEventDone(rows.part);
   game.progress->SetEventDone(won);
 }
 

@@ -20,6 +20,7 @@ struct ZoneHuntRows {
   std::vector<Reveal> reveals = {};  // what has to be clicked away from something; that names it in its `after`
   bool pictures = false;             // the panel shows them, each as soon as its turn has come
   std::string zone = name;
+  std::string part = "";             // the pick-up that comes with it, when the reward is one of several parts
 };
 
 class ZoneHunt : public Puzzle {
@@ -42,7 +43,7 @@ class ZoneHunt : public Puzzle {
  private:
   std::string panel() const { return "spr_" + rows.zone + "_task_panel"; }
   std::string object(const HiddenThing& thing) const { return "spr_" + rows.zone + "_" + thing.name; }
-  std::string prize() const { return "spr_" + rows.zone + "_" + rows.reward; }
+  std::string prize() const;
   std::string line(std::size_t thing) const;
   std::string cover(const std::string& reveal) const { return "gfx_" + rows.zone + "_" + reveal + "_zone"; }
 

@@ -1,6 +1,7 @@
 #include "game/steps/notes.h"
 
 #include "game/core/game.h"
+#include "game/core/names.h"
 
 namespace game {
 
@@ -25,6 +26,10 @@ void sketchNote(Game& game, const std::string& place, const Note& note, Point at
   closed.input = true;
   Object& opened = game.stage.create(Kind::Sprite, note.opened, place);
   opened.look = "note";
+  if (isRoom(place)) {  // its origin is a corner
+    opened.x = 512;
+    opened.y = 340;
+  }
   opened.width = 420;
   opened.height = 440;
   opened.depth = 20;

@@ -51,6 +51,7 @@ struct RoomRows {
   std::vector<Step> steps = {};
   std::vector<ZoneRows> zones = {};
   std::vector<Consequence> consequences = {};
+  std::vector<Note> notes = {};
   std::vector<BackgroundVideo> videos = {};  // of the room and its zones, and so are the sounds
   std::vector<Ambience> sounds = {};
 };

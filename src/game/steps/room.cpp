@@ -57,6 +57,7 @@ void Room::Init() {
     game.zones->Define("zz_" + zone.name, opens);
     for (const Note& note : zone.notes) game.notes->NoteInit(note);
   }
+  for (const Note& note : rows.notes) game.notes->NoteInit(note);
   for (const BackgroundVideo& video : rows.videos) game.videos->VidStaticInit(video);
   for (const Ambience& sound : rows.sounds) game.sounds->SoundEnvInit(sound);
 }

@@ -308,7 +308,7 @@ void sketch(Game& game, const RoomRows& room) {
   const std::string name = "rm_" + room.name;
   sketcher.backdrop(name, room.backdrop, {512, 384}, {1366, 768});
   const auto here = [&](const BackgroundVideo& video) { return video.place == name; };
-  Spots spots(kRoomArea, room.zones.size() + room.steps.size() + room.consequences.size() +
+  Spots spots(kRoomArea, room.zones.size() + room.steps.size() + room.consequences.size() + room.notes.size() +
                              static_cast<std::size_t>(std::ranges::count_if(room.videos, here)));
   Spots exits({kRoomArea.left, kExits - 1, kRoomArea.width, 2}, room.exits.size());
   for (const std::string& exit : room.exits) sketcher.gate(exit, name, exits.next());
@@ -326,6 +326,7 @@ void sketch(Game& game, const RoomRows& room) {
     sketcher.videos(zz, room.videos, [&] { return Point{0, inside.top / 2}; });
     sketcher.steps(zz, zone.steps, Spots(inside, zone.steps.size()));
   }
+  for (const Note& note : room.notes) sketchNote(game, name, note, spots.next());
   for (const Consequence& consequence : room.consequences) sketcher.pictures(name, consequence.effects, spots.next());
   sketcher.videos(name, room.videos, [&] { return spots.next(); });
   sketcher.steps(name, room.steps, spots);

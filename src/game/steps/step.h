@@ -30,6 +30,8 @@ struct Step {
     double seconds = 0;                          // of a pause
     std::function<void(Action end)> action = {};  // a movement of its own, which must call its end
     bool inRoom = false;                         // the zone closes first, and the room goes on
+    Names others = {};                           // only plays once these are done as well
+    std::string sound = "";                      // of its own
   };
 
   Kind kind;
@@ -78,6 +80,14 @@ struct Step {
   Step& moves(std::function<void(Action)> action) { return played.push_back({"", "", 0, std::move(action)}), *this; }
   Step& thenInRoom(std::string object, std::string sequence) {
     return played.push_back({std::move(object), std::move(sequence), 0, {}, true}), *this;
+  }
+  // Where several steps can be done in any order, and the last one sets something going. The others are these.
+  Step& playsLast(Names others, std::string object, std::string sequence, std::string sound = "") {
+    played.push_back({.object = std::move(object),
+                      .sequence = std::move(sequence),
+                      .others = std::move(others),
+                      .sound = std::move(sound)});
+    return *this;
   }
   Step& begin(Effects effects) { return begins = std::move(effects), *this; }
   Step& end(Effects effects) { return ends = std::move(effects), *this; }

@@ -170,6 +170,7 @@ void Steps::end(const StepPlace& place, const Step& step) {
   if (!hasHappened(step)) return;
   if (endsAsItBegins(step)) apply(game_, step.begins);
   for (const Step::Play& part : step.played) {
+    if (!game_.progress->CheckRequirements(part.others)) continue;
     // A video is over; an animation rests where it ended, unless the row says otherwise.
     if (part.sequence.empty()) game_.stage.remove(part.object);
     else apply(game_, {stand(part.object, part.sequence)});
@@ -257,11 +258,12 @@ void Steps::play(const StepPlace& place, const Step& step, std::size_t part, Act
   if (part == step.played.size()) return end();
   const Step::Play& now = step.played[part];
   const Action next = [this, &place, &step, part, end] { play(place, step, part + 1, end); };
+  if (!game_.progress->CheckRequirements(now.others)) return next();
   if (now.inRoom) leave(place);
   if (now.action) now.action(next);
   else if (now.object.empty()) game_.timers->StartTimer(now.seconds, next);
   else if (now.sequence.empty()) game_.videos->VidPlay(now.object, next);
-  else game_.anim->AnimPlay(now.object, now.sequence, next);
+  else game_.anim->AnimPlay(now.object, now.sequence, next, now.sound);
 }
 
 void Steps::setDone(const StepPlace& place, const Step& step) {

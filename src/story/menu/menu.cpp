@@ -5,6 +5,7 @@
 #include "game/interface/strategy_guide.h"
 #include "game/services/cursors.h"
 #include "story/guide.h"
+#include "story/main_game.h"
 #include "story/menu/dialogs.h"
 #include "story/menu/screens.h"
 
@@ -29,7 +30,7 @@ void StartMenu(Game& game, const std::string& parameter) {
   game.player.Load();  // what can't be read is told, and replaced, before the first game
   addSettingsDialogs(game);
   addPlayerDialogs(game);
-  game.ui.strategyGuide->author = [&game] { return guideToMainGame(game.platform); };
+  game.ui.strategyGuide->author = [&game] { return guideTo(mainGame(), game.platform); };
 
   for (const ModuleMaker& maker : game.level.modules) game.modules->Make(maker, game.level.name);
   game.cursors->show(CURSOR_DEFAULT);

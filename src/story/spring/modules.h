@@ -6,6 +6,17 @@
 
 namespace game {
 
+std::unique_ptr<Module> rm_crucibleext(Game& game);
+std::unique_ptr<Module> rm_docksext(Game& game);
+std::unique_ptr<Module> rm_entrypointext(Game& game);
+std::unique_ptr<Module> rm_lighthousetowerext(Game& game);
+std::unique_ptr<Module> rm_nearcastleext(Game& game);
+std::unique_ptr<Module> rm_nearprisonext(Game& game);
+std::unique_ptr<Module> rm_sacredsourceext(Game& game);
+std::unique_ptr<Module> rm_swampsext(Game& game);
+std::unique_ptr<Module> rm_underworldext(Game& game);
+std::unique_ptr<Module> rm_voodoostoreext(Game& game);
+
 std::unique_ptr<Module> ho_attichoext(Game& game);
 std::unique_ptr<Module> ho_barnhoext(Game& game);
 std::unique_ptr<Module> ho_behindaltarext(Game& game);
@@ -14,5 +25,7 @@ std::unique_ptr<Module> mg_demonmgext(Game& game);
 std::unique_ptr<Module> mg_lighthousemgext(Game& game);
 std::unique_ptr<Module> mg_reflectorext(Game& game);
 std::unique_ptr<Module> mg_swimmingext(Game& game);
+
+std::vector<ItemSceneRows> springItems(Game& game);
 
 }  // namespace game

@@ -239,7 +239,7 @@ TEST(Menu, AGameGoesOnAfterTheCredits) {
 TEST(Menu, TheGuideTellsTheStoryInWords) {
   SaveFolder saves;
   Evening run(saves);
-  const std::vector<GuideChapter> guide = guideToMainGame(run.engine);
+  const std::vector<GuideChapter> guide = guideTo(mainGame(), run.engine);
   EXPECT_GE(guide.size(), 3);
   for (const GuideChapter& chapter : guide) {
     EXPECT_FALSE(chapter.pages.empty()) << chapter.header;

@@ -1,0 +1,152 @@
+#include "game/puzzles/memory_puzzle.h"
+
+#include <algorithm>
+#include <numeric>
+
+#include "game/core/game.h"
+#include "game/services/locks.h"
+#include "game/toolkit/timers.h"
+
+namespace game {
+
+namespace {
+
+constexpr Point kButton{78, 78}, kCube{76, 76};
+constexpr double kCubes = 100;             // from one to the next
+constexpr double kFirst = 0.6, kTurn = 0.3, kNext = 0.15;
+constexpr engine::Colour kShown{1, 1, 1}, kRight{0.55, 1, 0.4}, kWrong{1, 0.45, 0.35};
+
+}  // namespace
+
+MemoryPuzzle::MemoryPuzzle(Game& game, MemoryRows rows)
+    : PiecePuzzle(game, rows, {1}, {static_cast<int>(rows.levels.size()) + 1}), rows_(std::move(rows)) {}
+
+const MemoryRows::Level& MemoryPuzzle::level() const {
+  return rows_.levels[std::min(static_cast<std::size_t>(now[0]), rows_.levels.size()) - 1];
+}
+
+// In pairs on both sides of the middle, above and below the cubes.
+Point MemoryPuzzle::buttonAt(int number) const {
+  const int group = (number - 1) / 4, corner = (number - 1) % 4;
+  const double beside = level().buttons > 4 ? 90 : 141;
+  const double x = beside + (group == 1 ? 100 : group == 2 ? 50 : 0);
+  const double y = (level().buttons > 8 ? 190 : 161) - (group == 2 ? 80 : 0);
+  return {corner % 2 == 0 ? -x : x, corner < 2 ? y : -y};
+}
+
+void MemoryPuzzle::sketch(const std::string& place, Point at) const {
+  sketchGround(place, at, {around(Point{}, {520, 452})});
+  const auto put = [this](const std::string& object, Point size) {
+    Object& on = game.stage.create(Kind::Sprite, sign(object), object);
+    on.picture = "things/" + rows_.signs.front();
+    on.width = size.x * 0.75;
+    on.height = size.y * 0.75;
+    on.depth = 1;
+  };
+  for (int number = 1; number <= std::ssize(rows_.signs); ++number) {
+    sketchPiece(piece(number), "disc", {}, kButton);
+    put(piece(number), kButton);
+  }
+  const int most = std::ranges::max(rows_.levels, {}, &MemoryRows::Level::cubes).cubes;
+  for (int number = 1; number <= most; ++number) {
+    sketchPiece(cube(number), "box", {}, kCube);
+    put(cube(number), kCube);
+  }
+}
+
+bool MemoryPuzzle::possible(const State& state) const {
+  return state.size() == 1 && state[0] >= 1 && state[0] <= solution[0];
+}
+
+void MemoryPuzzle::arrange(double seconds) {
+  for (int number = 1; number <= std::ssize(rows_.signs); ++number) {
+    Object& button = game.stage[piece(number)];
+    button.visible = button.input = number <= level().buttons;
+    fly(piece(number), buttonAt(number), seconds);
+  }
+  for (int number = 1; game.stage.exists(cube(number)); ++number) {
+    game.stage[cube(number)].visible = number <= level().cubes;
+    fly(cube(number), {(number - (level().cubes + 1) / 2.0) * kCubes, 0}, seconds);
+  }
+  hideCubes();
+}
+
+void MemoryPuzzle::bind() {
+  for (int number = 1; number <= std::ssize(rows_.signs); ++number)
+    press(piece(number), [this, number] { answer(number); });
+  arrange(0);
+  // It begins when the pointer comes to it, so nobody misses the first sign.
+  game.stage["back " + board].onEnter = [this] {
+    if (cubes_.empty()) deal();
+  };
+}
+
+void MemoryPuzzle::reset() {
+  sound("reset");
+  deal();
+}
+
+void MemoryPuzzle::hideCubes() {
+  for (int number = 1; game.stage.exists(cube(number)); ++number) game.stage[sign(cube(number))].visible = false;
+}
+
+void MemoryPuzzle::turnCube(int number, bool open) const {
+  sound(open ? "open" : "close");
+  game.motion.animate(cube(number), Channel::ScaleX, {{0, Even, 1}, {kTurn / 2, SpeedUp, 0}, {kTurn, SlowDown, 1}});
+  game.timers->StartTimer(kTurn / 2, [this, number, open] { game.stage[sign(cube(number))].visible = open; });
+}
+
+void MemoryPuzzle::deal() {
+  game.locks->Lock(true);
+  answered_ = 0;
+  std::vector<int> signs(rows_.signs.size());
+  std::iota(signs.begin(), signs.end(), 1);
+  const auto draw = [&](int count) {
+    std::ranges::shuffle(signs, game.random);
+    signs.resize(static_cast<std::size_t>(count));
+    return signs;
+  };
+  buttons_ = draw(level().buttons);
+  cubes_ = draw(level().cubes);
+  hideCubes();
+  const auto show = [this](const std::string& object, int number) {
+    game.stage[sign(object)].picture = "things/" + rows_.signs[static_cast<std::size_t>(number) - 1];
+    game.stage[sign(object)].tint = kShown;
+    game.stage[object].tint = kShown;
+  };
+  for (int i = 0; i < level().buttons; ++i) {
+    show(piece(i + 1), buttons_[i]);
+    game.stage[piece(i + 1)].input = true;
+  }
+  const double all = kNext * level().cubes + kTurn, looked = kFirst + all + level().seconds;
+  for (int i = 0; i < level().cubes; ++i) {
+    show(cube(i + 1), cubes_[i]);
+    game.timers->StartTimer(kFirst + i * kNext, [this, i] { turnCube(i + 1, true); });
+    game.timers->StartTimer(looked + i * kNext, [this, i] { turnCube(i + 1, false); });
+  }
+  game.timers->StartTimer(looked + all, [this] { game.locks->Lock(false); });
+}
+
+void MemoryPuzzle::answer(int button) {
+  if (answered_ == std::ssize(cubes_)) return;  // nothing has been shown yet
+  game.locks->Lock(true);
+  sound("click");
+  const int asked = cubes_[answered_++];
+  const bool right = buttons_[button - 1] == asked;
+  game.stage[piece(button)].input = false;
+  game.stage[piece(button)].tint = game.stage[cube(answered_)].tint = right ? kRight : kWrong;
+  turnCube(answered_, true);
+  game.timers->StartTimer(right ? 2 * kTurn : 1, [this, right] {
+    if (!right) {
+      refuse();
+      return deal();
+    }
+    if (answered_ < std::ssize(cubes_)) return void(game.locks->Lock(false));
+    go({now[0] + 1}, 0.5, [this] {
+      moved();
+      if (!solved()) deal();
+    });
+  });
+}
+
+}  // namespace game

@@ -1,0 +1,156 @@
+// The crucible beside the underworld. Whatever the magic sword is made of comes together in its furnace.
+#include "game/core/game.h"
+#include "game/puzzles/fit_puzzle.h"
+#include "game/puzzles/near_puzzle.h"
+#include "game/steps/room.h"
+#include "story/spring/modules.h"
+
+namespace game {
+
+namespace {
+
+const std::string kInRoom = "spr_crucibleext_", kSword = "spr_furnaceext_sword_";
+
+// The hilt, two stones, the blade and the hammer, in any order. Then the forging can begin.
+Effect forging() {
+  return when({"use_hiltext", "use_runestoneext1", "use_runestoneext2", "win_magicswordext", "use_hammerext"},
+              frees("clk_hammerclickext"));
+}
+
+// Each shard has a place of its own in the mould.
+FitRows blade() {
+  return {.name = "magicswordext",
+          .board = "obj_furnaceext_blade",
+          .piece = "spr_furnaceext_sword_detail_",
+          .places = {{-180, 0}, {-84, 0}, {6, 0}, {92, 0}, {178, 0}},
+          .pieces = {{{130, 140}, "shard", {96, 84}, {{}}, 1},
+                     {{-20, 150}, "shard", {84, 116}, {{}}, 2},
+                     {{-170, -140}, "shard", {84, 64}, {{}}, 3},
+                     {{-150, 140}, "shard", {76, 100}, {{}}, 4},
+                     {{60, -150}, "shard", {92, 46}, {{}}, 5}},
+          .solved = {1, 2, 3, 4, 5}};
+}
+
+// A part of the sword lies beside its place, and then in it.
+Step part(const std::string& item, const std::string& object, const std::string& sequence, const std::string& placed) {
+  return use(item)
+      .plays(object, sequence)
+      .end({remove(object), opacity(kSword + placed, 1)})
+      .logic({forging()});
+}
+
+ZoneRows furnace(Game& game) {
+  const std::string grid = "anm_furnaceext_anm_grid", sword = "anm_furnaceext_anm_full_sword",
+                    shards = "anm_furnaceext_anm_sword_detail_1";
+  const Effect patternPlace = when({"get_preciouskeyext", "get_tinbarext"}, frees("use_tinpatternext"));
+  return {.name = "furnaceext",
+          .steps =
+              {
+                  get("preciouskeyext")
+                      .end({remove("spr_furnaceext_sh_preciouskeyext"), remove(kInRoom + "preciouskeyext")})
+                      .logic({patternPlace}),
+                  get("tinbarext")
+                      .end({remove("spr_furnaceext_sh_tinbarext"), remove(kInRoom + "tinbarext")})
+                      .logic({patternPlace}),
+                  use("tinpatternext")
+                      .plays(grid, "use")
+                      .plays(grid, "click")
+                      .end({remove(kInRoom + "grid"), opacity(kInRoom + "grid2", 1)})
+                      .frees({"get_blackcandleext", "get_demonickeyext"}),
+                  get("blackcandleext")
+                      .end({remove("spr_furnaceext_sh_blackcandleext"), remove(kInRoom + "blackcandleext")})
+                      .frees({"use_hiltext", "use_swordshardext"}),
+                  get("demonickeyext")
+                      .end({remove("spr_furnaceext_sh_demonickeyext"), remove(kInRoom + "demonickeyext")})
+                      .frees({"use_hammerext"}),
+                  part("hiltext", "anm_furnaceext_anm_hilt", "use_hilt", "hilt")
+                      .frees({"use_runestoneext1", "use_runestoneext2"}),
+                  part("runestoneext1", "anm_furnaceext_anm_runestone_1", "use_runestone1", "runestone_1")
+                      .sounds("aud_use_runestone1ext_crucibleext"),
+                  part("runestoneext2", "anm_furnaceext_anm_runestone_2", "use_runestone2", "runestone_2")
+                      .sounds("aud_use_runestone1ext_crucibleext"),
+                  part("hammerext", "anm_furnaceext_anm_hammer", "use_hummer", "hummer"),
+                  use("swordshardext").plays(shards, "use_swordshard_1").then(comesNear(game, "win_magicswordext")),
+                  win("magicswordext").end({opacity(kInRoom + "magicswordext", 1)}).logic({forging()}),
+                  click("hammerclickext")
+                      .shows({opacity(kSword + "fire", 1)})
+                      .plays(sword, "finish")
+                      .sounds("aud_magicsword_forging_crucibleext")
+                      .end({remove(shards), opacity(kInRoom + "magicswordext_red", 1)})
+                      .frees({"clk_skullclickext"}),
+                  click("skullclickext")
+                      .plays(sword, "finish_2")
+                      .sounds("aud_magicsword_harding_crucibleext")
+                      .end({opacity(kInRoom + "magicswordext_red", 0)})
+                      .frees({"get_magicswordext"}),
+                  get("magicswordext").end({remove(sword), remove(kInRoom + "magicswordext")}),
+              },
+          .puzzle = {std::make_shared<NearPuzzle<FitPuzzle>>(game, blade()), {"use_swordshardext"}}};
+}
+
+ZoneRows ritualPlace() {
+  const std::string dragon = "anm_ritualplaceext_idle_fangdragon1", cover = "anm_ritualplaceext_idle_cap";
+  return {.name = "ritualplaceext",
+          .steps = {
+              use("fangdragonext")
+                  .plays(dragon, "use_fangdragon")
+                  .end({opacity(kInRoom + "rubyeyesext", 1), remove(kInRoom + "rubyeyesext_tr_1_2")})
+                  .frees({"get_rubyeyesext"}),
+              get("rubyeyesext").end({remove(dragon), remove(kInRoom + "rubyeyesext")}),
+              use("blackcandleext")
+                  .plays(cover, "use_cap")
+                  .end({loop(cover, "static_cap"), opacity(kInRoom + "candle", 1)})
+                  .frees({"clk_blackcandlleext"}),
+              click("blackcandlleext")
+                  .plays(cover, "click_cap")
+                  .sounds("aud_touch_candles_cover_crucibleext")
+                  .end({remove(kInRoom + "candle"), remove(kInRoom + "cap1"), opacity(kInRoom + "swordshardext4", 1),
+                        opacity(kInRoom + "demonessfigurineext", 1), opacity(kInRoom + "cap2", 1)})
+                  .frees({"get_demonessfigurineext", "get_swordshardext4"}),
+              get("demonessfigurineext").end({remove(kInRoom + "demonessfigurineext")}),
+              get("swordshardext4").partOf("swordshardext").end({remove(kInRoom + "swordshardext4")}),
+          }};
+}
+
+ZoneRows geyser() {
+  const std::string form = "anm_geyserext_anm", pattern = kInRoom + "tinpatternext";
+  return {.name = "geyserext",
+          .steps = {
+              get("demonfigurineext").end({remove(kInRoom + "demonfigurineext")}).frees({"use_mittenext"}),
+              use("formext")
+                  .plays(form, "use_form1")
+                  .end({opacity(kInRoom + "form", 1), opacity(pattern + "_basa_0", 1)})
+                  .frees({"use_tinbarext"}),
+              use("tinbarext")
+                  .plays(form, "use_tinbar")
+                  .end({opacity(pattern + "_basa0", 1), remove(pattern + "_basa_0")})
+                  .frees({"clk_tinbarext"}),
+              click("tinbarext")
+                  .plays(form, "click_tinbar1")
+                  .sounds("aud_touch_tinbarext_crucibleext")
+                  .end({remove(pattern + "_basa0"), opacity(pattern + "_basa", 1), opacity(pattern, 1)})
+                  .frees({"get_tinpatternext"}),
+              get("tinpatternext").end({remove(pattern)}),
+              use("mittenext")
+                  .plays("anm_geyserext_anm_sword", "use_mitten")
+                  .end({remove(kInRoom + "swordshardext5fire"), opacity(kInRoom + "swordshardext5", 1)})
+                  .frees({"get_swordshardext5"}),
+              get("swordshardext5").partOf("swordshardext").end({remove(kInRoom + "swordshardext5")}),
+          }};
+}
+
+RoomRows story(Game& game) {
+  return {.name = "crucibleext",
+          .exits = {"grm_crucibleext_underworldext"},
+          .backdrop = "forge",
+          .ambience = "aud_crucibleext_env",
+          .theme = "reserved/aud_danger_moment2_mus",
+          .zones = {geyser(), ritualPlace(), furnace(game)},
+          .sounds = {{"aud_candles_env_crucibleext", "zz_ritualplaceext", {"use_blackcandleext"}, {"clk_blackcandlleext"}}}};
+}
+
+}  // namespace
+
+std::unique_ptr<Module> rm_crucibleext(Game& game) { return std::make_unique<Room>(game, story(game)); }
+
+}  // namespace game

@@ -1,0 +1,185 @@
+// The shore of the lake, where the bonus chapter begins: the dragon has broken its wings and can't fly. Across the water
+// is a spring that could heal it, and only an old boat to get there.
+#include "game/core/game.h"
+#include "game/rules/gates.h"
+#include "game/rules/progress.h"
+#include "game/services/cut_scenes.h"
+#include "game/steps/room.h"
+#include "game/steps/sketch.h"
+#include "story/spring/modules.h"
+
+namespace game {
+
+namespace {
+
+const std::string kDragon = "vid_entrypointext_drago_static_61", kIntro = "vid_entrypointext_vid_intro",
+                  kTriesToFly = "vid_entrypointext_drago_tryfly_67";
+
+class EntryPointExt : public Room {
+ public:
+  explicit EntryPointExt(Game& game) : Room(game, {.name = "entrypointext"}) { rows = story(); }
+
+  void Sketch() override {
+    Room::Sketch();
+    for (const std::string& video : {kIntro, kTriesToFly}) sketchVideo(game, video);
+    // Whoever tries the paddles on the boat too early hears why.
+    const std::string place = "boatext_paddlesext_boatext_zone";
+    game.stage.create(Kind::Sprite, "obj_" + place, "zz_boatext").copy(game.stage["gfx_" + place]);
+    game.stage["obj_" + place].look = "none";
+  }
+
+  void PreOpen() override {
+    Room::PreOpen();
+    if (!begun()) game.stage[name].tint = {0, 0, 0};
+  }
+
+  void Open() override {
+    if (begun()) return Room::Open();
+    game.cutScenes->Start({kIntro, "aud_intro_ext", "aud_introext_1_voc", "", 1}, [this] {
+      game.cutScenes->Start({kTriesToFly, "aud_drago_tryfly"}, [this] { Room::Open(); });
+    });
+  }
+
+ private:
+  RoomRows story();
+  Step talisman(const std::string& number, const std::string& sequence);
+  ZoneRows barn();
+  ZoneRows boat();
+  ZoneRows frogs();
+  bool begun() const { return game.progress->IsEventDone("opn_entrypointext"); }
+};
+
+// The second one, whichever it is, opens the box.
+Step EntryPointExt::talisman(const std::string& number, const std::string& sequence) {
+  const Names both{"use_woodtalismanext1", "use_woodtalismanext2"};
+  const std::string placed = "anm_entrypointext_woodtalismanext" + number;
+  return use("woodtalismanext" + number)
+      .plays(placed, sequence)
+      .playsLast({both[number == "1"]}, "anm_entrypointext_box", "az_boxopen", "aud_open_box_entrypointext")
+      .sounds("aud_use_woodtalisman" + number + "ext_entrypointext")
+      .end({remove(placed), reveal("spr_entrypointext_talismanwood" + number)})
+      .logic({when(both, frees("get_nailsext")), when(both, frees("get_brokennetext"))});
+}
+
+RoomRows EntryPointExt::story() {
+  const std::string log = "anm_entrypointext_log", barnInside = "gho_entrypointext_barnhoext",
+                    river = "gmg_entrypointext_swimmingext", spring = "grm_entrypointext_sacredsourceext";
+  const Conversation dragon{.lines = {{},
+                                      {},
+                                      {.gives = "woodtalismanext1",
+                                       .gesture = "giv_normal_2lvl",
+                                       .after = {"palm_normal", "dragon_statick_normal"}}},
+                            .figure = kDragon};
+  return {
+      .name = "entrypointext",
+      .exits = {barnInside, river, spring},
+      .backdrop = "lake",
+      .ambience = "aud_silverlake_env",
+      .theme = "reserved/aud_danger_moment1_mus",
+      .steps =
+          {
+              talk("entrypointext_dragonext1", dragon)
+                  .frees({"use_woodtalismanext1", "use_woodtalismanext2", "use_axeext_entrypointext"})
+                  .logic({enable("gzz_entrypointext_frogsext"), enable("gzz_entrypointext_boatext"),
+                          enable("gzz_entrypointext_barnext")}),
+              get("woodtalismanext1"),
+              use("axeext_entrypointext")
+                  .plays(log, "use_axe")
+                  .sounds("aud_use_axeext_entrypointext")
+                  .frees({"get_boardsext"}),
+              get("boardsext"),
+              talisman("1", "use_talismanwood"),
+              talisman("2", "use_talismanwood2"),
+              get("nailsext"),
+              get("brokennetext").opensScene(),
+          },
+      .zones = {barn(), boat(), frogs()},
+      .consequences = {{{"win_barnhoext"}, {hide(barnInside)}}, {{"win_swimmingext"}, {hide(river), openGate(spring)}}},
+      .videos = {{.clips = {kDragon}, .place = "rm_entrypointext", .from = {"opn_entrypointext"}}},
+  };
+}
+
+ZoneRows EntryPointExt::barn() {
+  const std::string door = "anm_barnext_anm", idle = "gfx_barnext_barnkeyext_zone_idle";
+  const Names things{"get_knifehandleext", "get_paddlesext"};
+  return {.name = "barnext",
+          .steps = {
+              get("knifehandleext").end({when(things, remove(idle))}).logic({when(things, frees("use_barnkeyext"))}),
+              get("paddlesext")
+                  .end({when(things, remove(idle)), remove("spr_entrypointext_paddlesext")})
+                  .logic({when(things, frees("use_barnkeyext"))}),
+              use("barnkeyext")
+                  .plays(door, "use_key")
+                  .end({opacity("spr_entrypointext_key_trinket", 1)})
+                  .frees({"clk_barnkeyext"}),
+              click("barnkeyext")
+                  .plays(door, "click_key1")
+                  .sounds("aud_touch_barnkeyext_entrypointext")
+                  .end({remove("spr_entrypointext_key_trinket"), remove("spr_entrypointext_door_cl"),
+                        opacity("spr_entrypointext_door_op", 1)})
+                  .logic({enable("gho_entrypointext_barnhoext")}),
+          }};
+}
+
+// Boards, nails and paddles go in in any order, and then the river is next.
+ZoneRows EntryPointExt::boat() {
+  const std::string knife = "anm_boatext_knife";
+  const Names repairs{"use_boardsext", "use_nailsext", "use_paddlesext_boatext"};
+  const Effect ready = when(repairs, frees("clk_boatrepair"));
+  return {
+      .name = "boatext",
+      .steps = {
+          get("emblemcentaurext1")
+              .partOf("emblemcentaurext")
+              .end({remove("spr_entrypointext_boat_emblemcentaurext1")}),
+          use("knifehandleext")
+              .plays(knife, "knife1")
+              .end({reveal("spr_entrypointext_boat_up_knife")})
+              .frees({"get_knifeext"}),
+          get("knifeext")
+              .plays(knife, "knife2")
+              .sounds("aud_touch_dagger_entrypointext")
+              .end({remove(knife), remove("spr_entrypointext_boat_up_knife"), remove("spr_entrypointext_boat_knife")}),
+          use("boardsext").plays("anm_boatext_wood", "wood").logic({ready}),
+          use("nailsext")
+              .plays("anm_boatext_nail", "nail")
+              .end({reveal("spr_entrypointext_boat_nail")})
+              .logic({ready}),
+          use("paddlesext_boatext")
+              .plays("anm_boatext_paddle", "paddle")
+              .sounds("aud_use_paddlesext_2_entrypointext")
+              .end({reveal("spr_entrypointext_boat_paddle")})
+              .logic({ready}),
+          click("boatrepair")
+              .makesUpFor("get_emblemcentaurext1")
+              .plays("anm_boatext_boat", "final")
+              .sounds("aud_touch_boardsext_entrypointext")
+              .begin({remove("anm_boatext_paddle"), remove("anm_boatext_nail"), remove("anm_boatext_wood")})
+              .end({remove("spr_entrypointext_boat_nail"), reveal("spr_entrypointext_boat_tr1")})
+              .logic({enable("gmg_entrypointext_swimmingext")})
+              .then([this] { game.gates->Gate_MDown("gmg_entrypointext_swimmingext"); }),
+      }};
+}
+
+ZoneRows EntryPointExt::frogs() {
+  return {.name = "frogsext",
+          .steps =
+              {
+                  get("oldbootext")
+                      .opensScene()
+                      .end({remove("spr_frogsext_trash_boot"), remove("spr_entrypointext_boot")}),
+                  use("paddlesext_frogsext")
+                      .plays("anm_frogsext_amulet", "use_paddle")
+                      .sounds("aud_use_paddlesext_entrypointext")
+                      .frees({"get_woodtalismanext2", "use_paddlesext_boatext"})
+                      .logic({remove("obj_boatext_paddlesext_boatext_zone")}),
+                  get("woodtalismanext2").end({remove("spr_frogsext_sh_wood_am")}),
+              },
+          .notes = {{.closed = "spr_frogsext_note", .opened = "spr_frogsext_note_big"}}};
+}
+
+}  // namespace
+
+std::unique_ptr<Module> rm_entrypointext(Game& game) { return std::make_unique<EntryPointExt>(game); }
+
+}  // namespace game

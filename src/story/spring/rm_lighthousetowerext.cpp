@@ -1,0 +1,166 @@
+// Inside the lighthouse, whose light has gone out. Three parts of its mechanism are missing, and a ship is waiting.
+#include "game/core/game.h"
+#include "game/puzzles/chain_puzzle.h"
+#include "game/puzzles/near_puzzle.h"
+#include "game/steps/room.h"
+#include "story/spring/modules.h"
+
+namespace game {
+
+namespace {
+
+const std::string kInRoom = "spr_lighthousetowerext_";
+
+// The laces of the boots are chains, and the green one is the bolt of the door.
+ChainRows laces() {
+  return {.name = "bootsext",
+          .board = "obj_shoerackext_mmg",
+          .piece = "spr_shoerackext_mmg_chain_",
+          .map = {"BB...GG",  //
+                  "B#####G",  //
+                  "B....##",  //
+                  "B###Y#.",  //
+                  "B#..Y#.",  //
+                  "B#####.",  //
+                  "B.VVV.."},
+          .solved = {".......",  //
+                     ".......",  //
+                     ".......",  //
+                     "......G",  //
+                     "......G",  //
+                     "......G",  //
+                     "......."},
+          .chains = "GBYV",
+          .colours = {{0.5, 0.9, 0.45}, {0.5, 0.7, 1}, {1, 0.88, 0.4}, {0.82, 0.6, 1}}};
+}
+
+ZoneRows shoeRack(Game& game) {
+  const Names both{"use_trinketbootext1", "use_trinketbootext2"};
+  const std::string door = "anm_shoerackext_door";
+  return {
+      .name = "shoerackext",
+      .steps =
+          {
+              get("greenbuttonext").end({remove("spr_shoerackext_button_shad"), remove(kInRoom + "greenbutton_tr")}),
+              get("rulerext").end({remove("spr_shoerackext_ruler_shad"), remove(kInRoom + "ruler_tr")}),
+              use("trinketbootext1")
+                  .plays(door, "use_trinketboot_green")
+                  .sounds("aud_use_trinketboot1ext_lighthousetowerext")
+                  .end({reveal("spr_shoerackext_door_trinketboot_1_tr"), reveal(kInRoom + "green_tr")})
+                  .then(comesNear(game, "win_bootsext", both)),
+              use("trinketbootext2")
+                  .plays(door, "use_trinketboot_blue")
+                  .sounds("aud_use_trinketboot2ext_lighthousetowerext")
+                  .end({reveal("spr_shoerackext_door_trinketboot_2_tr"), reveal(kInRoom + "blueboot_tr")})
+                  .then(comesNear(game, "win_bootsext", both)),
+              win("bootsext")
+                  .pauses(0.5)
+                  .plays(door, "click_open")
+                  .sounds("aud_mg_shoerack_win")
+                  .end({stand(door, "idle_needcutters", 0), remove("spr_shoerackext_door_trinketboot_1_tr"),
+                        remove("spr_shoerackext_door_trinketboot_2_tr"), remove(kInRoom + "tdoorclose_tr"),
+                        remove(kInRoom + "trinketboots_tr"), remove(kInRoom + "blueboot_tr"),
+                        remove(kInRoom + "green_tr"), reveal(kInRoom + "tdooropen_tr"), reveal(kInRoom + "spring_tr"),
+                        reveal(kInRoom + "umbrella_tr")})
+                  .frees({"get_umbrellaext", "use_nippersext"}),
+              get("umbrellaext").end({remove("spr_shoerackext_umb_shad"), remove(kInRoom + "umbrella_tr")}),
+              use("nippersext").plays(door, "use_cutters").frees({"get_springext"}).leadsTo("get_springext"),
+              get("springext").end({remove(kInRoom + "spring_tr")}),
+          },
+      .puzzle = {std::make_shared<NearPuzzle<ChainPuzzle>>(game, laces()), both}};
+}
+
+ZoneRows table() {
+  const std::string flap = "anm_tableext_door", top = "anm_tableext_table";
+  return {.name = "tableext",
+          .steps = {
+              get("mechanismext1").partOf("mechanismext").end({remove("spr_tableext_sh_mechanismext1")}),
+              use("rulerext").plays(flap, "open_door").end({remove(kInRoom + "table_tr")}).frees({"get_hornext"}),
+              get("hornext").end({remove("spr_tableext_sh_hornext")}),
+              use("leverext")
+                  .plays(top, "door_table_open")
+                  .end({remove(kInRoom + "doortable_tr"), reveal(kInRoom + "arm_1_tr")})
+                  .frees({"get_nippersext"}),
+              get("nippersext").end({remove("spr_tableext_sh_nippersext")}),
+          }};
+}
+
+// The second button, whichever it is, lets go of the lever.
+Step button(const std::string& colour, const std::string& other) {
+  const std::string pressed = "anm_dashboardext_" + colour, holder = "anm_dashboardext_buts";
+  const Names both{"use_" + colour + "buttonext", "use_" + other + "buttonext"};
+  return use(colour + "buttonext")
+      .plays(pressed, "use_" + colour + "button")
+      .playsLast({both[1]}, holder, "use_click", "aud_open_lever_holder_lighthousetowerext")
+      .end({remove(pressed), reveal("spr_dashboardext_" + colour + "button"), reveal(kInRoom + colour + "button"),
+            when(both, remove(kInRoom + "dashboardpart_tr"))})
+      .logic({when(both, frees("get_leverext"))});
+}
+
+ZoneRows dashboard() {
+  const std::string spring = "anm_dashboardext_spring";
+  return {.name = "dashboardext",
+          .steps = {
+              click("brokespringext")
+                  .plays(spring, "first_click")
+                  .end({stand(spring, "idle_click_spring", 0)})
+                  .frees({"use_springext"}),
+              button("green", "red"),
+              button("red", "green"),
+              get("leverext").end({remove(kInRoom + "lever_tr")}),
+              use("springext")
+                  .plays(spring, "use_spring")
+                  .end({stand(spring, "click_button_spring", 0)})
+                  .frees({"clk_springext"}),
+              click("springext")
+                  .plays(spring, "click_button_spring")
+                  .sounds("aud_touch_spring_2_lighthousetowerext")
+                  .end({remove(kInRoom + "dashcover_tr")})
+                  .frees({"get_mechanismext3"}),
+              get("mechanismext3").partOf("mechanismext").end({remove("spr_dashboardext_mechanismext3_tr")}),
+          }};
+}
+
+// The light goes on, a star comes down to it, and the keeper says his thanks. It is remembered as one.
+std::vector<Step> finale() {
+  const std::string keeper = "dlg_lighthousetowerext_lighthousekeeperext2";
+  return {
+      click("anmkindnessext3")
+          .film({"vid_lighthousetowerext_lighthousetower_star", "aud_vid_lighthousetower_star"})
+          .inChain()
+          .end({stand("anm_lighthousetowerext_switch_reflector", "switch_reflector")})
+          .frees({keeper})
+          .leadsTo(keeper),
+      talk("lighthousetowerext_lighthousekeeperext2",
+           {.lines = {{}}, .figure = "anm_lighthousetowerext_statick_watcher"})
+          .endsChain({"clk_anmkindnessext3"})
+          .frees({"get_starvirtueext3"}),
+      get("starvirtueext3"),
+  };
+}
+
+RoomRows story(Game& game) {
+  const std::string bay = "gmg_lighthousetowerext_reflectorext";
+  return {
+      .name = "lighthousetowerext",
+      .exits = {"grm_lighthousetowerext_docksext", bay},
+      .backdrop = "lighthouse",
+      .ambience = "aud_lighthousetowerext_env",
+      .arrivals = {{"clk_anmkindnessext3", {"win_reflectorext"}}},
+      .steps = finale(),
+      .zones = {dashboard(), table(), shoeRack(game)},
+      .consequences = {{{"win_reflectorext"}, {hide(bay), reveal(kInRoom + "mgwin_tr")}},
+                       {{"use_mechanismext"}, {remove(kInRoom + "mechanism_tr")}},
+                       {{"get_trinketbootext1"}, {remove(kInRoom + "trinketgr_tr")}}},
+      .videos = {{.clips = {"vid_lighthousetowerext_3_star_statics_104"},
+                  .place = "rm_lighthousetowerext",
+                  .from = {"clk_anmkindnessext3"},
+                  .until = {"get_starvirtueext3"}}},
+  };
+}
+
+}  // namespace
+
+std::unique_ptr<Module> rm_lighthousetowerext(Game& game) { return std::make_unique<Room>(game, story(game)); }
+
+}  // namespace game

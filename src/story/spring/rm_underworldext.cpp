@@ -1,0 +1,188 @@
+// The underworld, where a demoness guards the dead water. She only gives way to a magic sword, and that lies about in
+// pieces, here and in the crucible next door.
+#include "game/core/game.h"
+#include "game/puzzles/zone_hunt.h"
+#include "game/rules/gates.h"
+#include "game/steps/room.h"
+#include "story/spring/modules.h"
+
+namespace game {
+
+namespace {
+
+const std::string kInRoom = "spr_underworldext_", kDemoness = "anm_underworldext_demonessa_static";
+
+ZoneRows skeletons() {
+  const std::string bag = "anm_skeletonsext_anm_skeletonext", door = "anm_skeletonsext_door";
+  return {
+      .name = "skeletonsext",
+      .steps = {
+          click("skeletonext1")
+              .plays(bag, "open_bag")
+              .sounds("aud_touch_bag_underworldext")
+              .end({reveal(kInRoom + "open_cover"), reveal(kInRoom + "mail"), reveal(kInRoom + "hilt"),
+                    remove(kInRoom + "close_cover")})
+              .frees({"clk_skeletonext2"}),
+          click("skeletonext2")
+              .reads({.closed = "obj_skeletonsext_note",
+                      .opened = "spr_skeletonsext_open_mail",
+                      .caption = "skeletonsext_note"})
+              .end({reveal(kInRoom + "mail_trtr"), remove(kInRoom + "mail")})
+              .frees({"get_hiltext"}),
+          get("hiltext").end({remove("spr_skeletonsext_sh_hiltext"), remove(kInRoom + "hilt")}),
+          use("cellkeyext")
+              .plays(door, "open_door")
+              .end({remove(kInRoom + "closed_ddoor"), reveal(kInRoom + "open_ddoor")})
+              .frees({"get_skullext", "get_swordshardext1"}),
+          get("skullext").end({remove("spr_skeletonsext_sh_skullext"), remove(kInRoom + "skullext")}),
+          get("swordshardext1")
+              .partOf("swordshardext")
+              .end({remove("spr_skeletonsext_sh_swordshardext1"), remove(kInRoom + "swordshardext1")}),
+      }};
+}
+
+// The second figurine, whichever it is, opens the wall in the room.
+Step figurine(const std::string& who, const std::string& other, const std::string& number) {
+  const Names both{"use_" + who + "figurineext", "use_" + other + "figurineext"};
+  return use(who + "figurineext")
+      .plays("anm_altarext_fig" + number, "open_figurine" + number)
+      .playsLast({both[1]}, "anm_underworldext_zz_altarext", "zz_altarext", "aud_open_altar_underworldext")
+      .end({reveal(kInRoom + "figurine" + number)})
+      .logic({when(both, enable("gho_underworldext_behindaltarext"))});
+}
+
+ZoneRows altar() {
+  return {.name = "altarext",
+          .steps =
+              {
+                  get("grimoireext")
+                      .opensScene()
+                      .end({remove(kInRoom + "grimoireext")})
+                      .frees({"use_demonessfigurineext", "use_demonfigurineext"}),
+                  get("pendantext").end({remove(kInRoom + "pendantext")}).frees({"use_skullext"}),
+                  use("skullext")
+                      .plays("anm_altarext_skull", "skull_open")
+                      .end({reveal(kInRoom + "skull1"), remove(kInRoom + "cover")})
+                      .frees({"get_scepterext"}),
+                  get("scepterext").end({remove("spr_altarext_sh_stick"), remove(kInRoom + "scepterext")}),
+                  figurine("demoness", "demon", "1"),
+                  figurine("demon", "demoness", "2"),
+              },
+          .notes = {{.closed = "spr_altarext_card",
+                     .opened = "spr_altarext_card_full",
+                     .caption = "altarext_note",
+                     .holds = false}}};
+}
+
+ZoneRows pterodactyl() {
+  const std::string arm = "anm_pterodactylext_arm";
+  return {.name = "pterodactylext",
+          .steps = {
+              use("pendantext")
+                  .plays(arm, "amulet_open")
+                  .end({stand(arm, "click_amulet", 0), reveal(kInRoom + "amulet")})
+                  .frees({"clk_pendantext"}),
+              click("pendantext")
+                  .plays(arm, "click_amulet")
+                  .sounds("aud_touch_pendantext_underworldext")
+                  .end({remove(kInRoom + "arm_close"), reveal(kInRoom + "arm_open")})
+                  .frees({"get_cellkeyext"})
+                  .leadsTo("get_cellkeyext"),
+              get("cellkeyext").end({remove("spr_pterodactylext_sh_cellkeyext"), remove(kInRoom + "key")}),
+              use("rubyeyesext")
+                  .plays("anm_pterodactylext_head", "open_formext")
+                  .end({remove(kInRoom + "skull"), remove(kInRoom + "sh_formext"), reveal(kInRoom + "skull_open"),
+                        reveal(kInRoom + "stones"), reveal(kInRoom + "formext_tr")})
+                  .frees({"get_formext"}),
+              get("formext").end({remove(kInRoom + "formext_tr")}),
+          }};
+}
+
+ZoneRows dragonSkull(Game& game) {
+  const ZoneHuntRows cover{.name = "dragonext",
+                           .reward = "swordshardext",
+                           .things = {{"aaa", "raven"},
+                                      {"bbb", "candle"},
+                                      {"ccc", "spider", 1, {"unmark_ccc"}},
+                                      {"ddd", "goblet"},
+                                      {"eee", "snake"},
+                                      {"fff", "crown"}},
+                           .clutter = {"bone", "chain", "rock", "root", "stones", "jar", "ash", "mask", "claw", "fang",
+                                       "skull", "torch"},
+                           .reveals = {{.name = "unmark_ccc", .sound = "aud_touch_very_small_metal", .cover = "helmet"}},
+                           .part = "get_swordshardext3"};
+  const std::string skull = "anm_dragonext_main";
+  return {.name = "dragonext",
+          .steps =
+              {
+                  get("fangdragonext")
+                      .plays(skull, "tooth")
+                      .sounds("aud_click_dragon_skull_underworldext")
+                      .end({remove("spr_dragonext_tooth_tooth"), remove(kInRoom + "fangdragonext")})
+                      .frees({"use_scepterext"}),
+                  use("scepterext")
+                      .plays(skull, "open_skull")
+                      .end({reveal(kInRoom + "close"), reveal(kInRoom + "sh_runestoneext1"),
+                            reveal(kInRoom + "chainsext"), remove(kInRoom + "skulltrtrtr")})
+                      .frees({"get_runestoneext1"}),
+                  get("runestoneext1")
+                      .end({remove("spr_dragonext_sh_runestoneext1"), stand(skull, "hh_cover", 0),
+                            remove(kInRoom + "sh_runestoneext1")})
+                      .frees({"use_preciouskeyext", "get_chainsext"}),
+                  get("chainsext").end({remove("spr_dragonext_sh_chainsext"), remove(kInRoom + "chainsext")}),
+                  use("preciouskeyext")
+                      .plays(skull, "open_cover")
+                      .end({remove(kInRoom + "close"), reveal(kInRoom + "open")}),
+              },
+          .puzzle = {std::make_shared<ZoneHunt>(game, cover), {"use_preciouskeyext"}}};
+}
+
+// She goes up in smoke, and the dead water is left behind.
+Step vanishes() {
+  Step step = talk("underworldext_demonessext2", {})
+                  .film({"vid_underworldext_vid_disappearance", "aud_vid_disappearance"})
+                  .end({hide(kDemoness)})
+                  .frees({"get_deadwaterext"})
+                  .leadsTo("get_deadwaterext");
+  step.talked.reset();  // nobody says anything
+  return step;
+}
+
+RoomRows story(Game& game) {
+  const std::string crucible = "grm_underworldext_crucibleext", wall = "gho_underworldext_behindaltarext",
+                    waters = "gmg_underworldext_demonmgext", lava = "anm_underworldext_az_lava_use_chain";
+  return {
+      .name = "underworldext",
+      .exits = {"grm_underworldext_voodoostoreext", wall, waters, crucible},
+      .backdrop = "underworld",
+      .ambience = "aud_underworldext_env",
+      .theme = "reserved/aud_track7_mus_env",
+      .arrivals = {{"dlg_underworldext_demonessext1"}, {"dlg_underworldext_demonessext2", {"win_demonmgext"}}},
+      .steps =
+          {
+              talk("underworldext_demonessext1", {.lines = {{}, {}}, .figure = kDemoness})
+                  .frees({"get_swordshardext2", "use_magicswordext"})
+                  .logic({enable("gzz_underworldext_skeletonsext"), enable("gzz_underworldext_dragonext"),
+                          enable("gzz_underworldext_altarext"), enable("gzz_underworldext_pterodactylext")}),
+              get("swordshardext2").partOf("swordshardext").end({remove("anm_underworldext_swordshardext2_static")}),
+              use("chainsext")
+                  .plays(lava, "az_lava_use_chain")
+                  .sounds("aud_touch_chains_underworldext")
+                  .logic({openGate(crucible)}),
+              use("magicswordext")
+                  .plays("anm_underworldext_use_magicswordext", "use_magicswordext")
+                  .logic({enable(waters)})
+                  .then([&game, waters] { game.gates->Gate_MDown(waters); }),
+              vanishes(),
+              get("deadwaterext"),
+          },
+      .zones = {pterodactyl(), altar(), dragonSkull(game), skeletons()},
+      .consequences = {{{"win_demonmgext"}, {hide(waters)}}, {{"win_behindaltarext"}, {hide(wall)}}},
+  };
+}
+
+}  // namespace
+
+std::unique_ptr<Module> rm_underworldext(Game& game) { return std::make_unique<Room>(game, story(game)); }
+
+}  // namespace game

@@ -1,0 +1,187 @@
+// The voodoo store, kept by a jellyfish. It knows the ritual that opens the way to the underworld, and its store holds
+// all that the ritual asks for, somewhere.
+#include <cmath>
+#include <numbers>
+
+#include "game/core/game.h"
+#include "game/puzzles/near_puzzle.h"
+#include "game/puzzles/slide_puzzle.h"
+#include "game/steps/room.h"
+#include "story/spring/modules.h"
+
+namespace game {
+
+namespace {
+
+const std::string kInRoom = "spr_voodoostoreext_zz_", kJellyfish = "anm_voodoostoreext_anm_static_pers";
+
+// Two rings and the middle. Four of the stones have to lie on the places with their sign, in whatever order, and the
+// middle has to be free.
+SlideRows lid() {
+  constexpr int middle = 17;
+  SlideRows casket{.name = "casketext",
+                   .board = "obj_nearwindowext_mmg",
+                   .piece = "spr_nearwindowext_mmg_",
+                   .start = {2, 3, 0, 11, 4, 14, 6, 8, 1, 10, 9, 12, 5, 15, 7, 16, 13},
+                   .kinds = std::vector<int>(middle - 1, 2),
+                   .drawings = {"skull", "disc"},
+                   .grounds = {"socket", "hole", "socket"},
+                   .size = {56, 56}};
+  for (int place = 1; place < middle; ++place) {
+    const bool outer = place <= 8;
+    const double turn = (place - 1) % 8 * std::numbers::pi / 4, radius = outer ? 190 : 105;
+    casket.places.push_back({radius * std::sin(turn), -radius * std::cos(turn)});
+    casket.solved.push_back(place);
+    if (outer) casket.ways.push_back({place, place % 8 + 1});
+    casket.ways.push_back({place, outer ? place + 8 : middle});
+  }
+  casket.places.push_back({0, 0});
+  casket.solved.push_back(0);
+  for (const int target : {1, 7, 11, 13}) casket.kinds[target - 1] = 1;
+  return casket;
+}
+
+ZoneRows nearWindow(Game& game) {
+  const std::string box = "anm_nearwindowext_use_boxcode";
+  return {.name = "nearwindowext",
+          .steps =
+              {
+                  get("tweezersext")
+                      .end({remove("spr_nearwindowext_tweezersext_tr"), remove(kInRoom + "nearw_nippers")}),
+                  use("boxcodeext")
+                      .plays(box, "use_boxcode")
+                      .end({opacity(kInRoom + "nearw_paper", 1)})
+                      .then(comesNear(game, "win_casketext")),
+                  win("casketext")
+                      .pauses(0.5)
+                      .plays(box, "open_box")
+                      .sounds("aud_open_casket_voodoostoreext")
+                      .end({remove(kInRoom + "nearw_paper"), opacity(kInRoom + "nearw_op_cup", 1),
+                            remove(kInRoom + "nearw_cup_cl")})
+                      .frees({"get_clawext2"}),
+                  get("clawext2").end({remove(kInRoom + "nearw_ring")}),
+                  use("doorhandleext")
+                      .plays("anm_nearwindowext_use_doorhandle", "use_doorhandle")
+                      .end({opacity("spr_voodoostoreext_ho_op", 1), opacity("spr_voodoostoreext_ho_cup_cl", 1)})
+                      .logic({enable("gho_voodoostoreext_underwindowext")}),
+              },
+          .puzzle = {std::make_shared<NearPuzzle<SlidePuzzle>>(game, lid()), {"use_boxcodeext"}}};
+}
+
+ZoneRows baskets() {
+  const std::string rabbit = "anm_basketsext_anm_nippers", ear = "anm_basketsext_anm_ear",
+                    lid = "anm_basketsext_anm_click_ear";
+  return {.name = "basketsext",
+          .steps = {
+              get("developerinkext").end({remove("spr_basketsext_sh_developerinkext"), remove(kInRoom + "bask_ink")}),
+              use("tweezersext")
+                  .plays(rabbit, "nippers")
+                  .end({remove(kInRoom + "bask_rab")})
+                  .frees({"get_underworldstoneext"}),
+              get("underworldstoneext")
+                  .end({remove("spr_basketsext_sh_underworldstoneext"), remove(kInRoom + "bask_stone")}),
+              use("amuletkolosext")
+                  .plays(ear, "ear")
+                  .end({stand(lid, "click_ear", 0), remove(ear), opacity(kInRoom + "bask_am", 1)})
+                  .frees({"clk_amuletkolosext"}),
+              click("amuletkolosext")
+                  .plays(lid, "click_ear")
+                  .sounds("aud_touch_amuletkolosext_voodoostoreext")
+                  .end({remove(kInRoom + "bask_am"), remove(kInRoom + "bask_cl"), reveal(kInRoom + "bask_op")})
+                  .frees({"get_coinext", "get_hammerext"}),
+              get("coinext").end({remove("spr_basketsext_sh_coinext"), remove(kInRoom + "bask_coin")}),
+              get("hammerext").end({remove("spr_basketsext_click_sh_hammerext"), remove(kInRoom + "bask_ham")}),
+          }};
+}
+
+ZoneRows candles() {
+  return {.name = "candlesext",
+          .steps = {
+              get("clawext1").end({remove(kInRoom + "candl_ring")}).frees({"use_spoonext"}),
+              use("developerinkext")
+                  .plays("anm_candlesext_anm_use_boxcodeext", "use_boxcodeext")
+                  .end({remove(kInRoom + "candl_paper"), opacity(kInRoom + "candl_paper1", 1)})
+                  .frees({"get_boxcodeext"}),
+              get("boxcodeext").end({remove(kInRoom + "candl_paper1")}),
+              use("spoonext")
+                  .plays("anm_candlesext_anm_use_spoon", "use_spoon")
+                  .end({remove(kInRoom + "candl_wax")})
+                  .frees({"get_amuletkolosext"}),
+              get("amuletkolosext").end({remove(kInRoom + "candl_am")}),
+          }};
+}
+
+// A magic sphere held by two claws, and a coin box with something in it.
+ZoneRows magicCorner() {
+  const std::string ring = "anm_magiccornerext_anm_idle_ring", slot = "anm_magiccornerext_anm_use_coin",
+                    sphere = "anm_magiccornerext_anm_statick_sphere";
+  const Names claws{"use_clawext1", "use_clawext2"};
+  // Each goes to the side that has the other's number.
+  const auto claw = [&](const std::string& number, const std::string& side, const std::string& shown) {
+    const std::string held = "anm_magiccornerext_anm_use_" + side;
+    return use("clawext" + number)
+        .plays(held, "use_" + side)
+        .sounds("aud_use_claw" + number + "ext_voodoostoreext")
+        .touched(ring, "idle_ring")
+        .touchSounds("aud_touch_magic_sphere_voodoostoreext")
+        .end({opacity(kInRoom + shown, 1)})
+        .logic({when(claws, frees("clk_clawext"))});
+  };
+  return {.name = "magiccornerext",
+          .steps = {
+              get("spoonext").end({remove(kInRoom + "magic_spoon")}),
+              claw("1", "2", "magic_ring2"),
+              claw("2", "1", "magic_ring"),
+              click("clawext")
+                  .begin({remove("anm_magiccornerext_anm_use_1"), remove("anm_magiccornerext_anm_use_2")})
+                  .plays(ring, "click")
+                  .sounds("aud_touch_magic_sphere_2_voodoostoreext")
+                  .frees({"get_magicsphereext"}),
+              get("magicsphereext").end({remove(sphere), remove(kInRoom + "magic_ball")}),
+              use("coinext")
+                  .plays(slot, "use_coin1")
+                  .end({remove(kInRoom + "magic_bolts")})
+                  .frees({"get_doorhandleext"})
+                  .leadsTo("get_doorhandleext"),
+              get("doorhandleext").end({remove(kInRoom + "magic_handl")}),
+          }};
+}
+
+RoomRows story(Game& game) {
+  const std::string cupboard = "gho_voodoostoreext_underwindowext", underworld = "grm_voodoostoreext_underworldext",
+                    portal = "vid_voodoostoreext_vid_portal_loop_48";
+  const Conversation jellyfish{
+      .lines = {{}, {.gives = "ritualext", .gesture = "give_fernleaves", .after = {"end", "static"}}},
+      .figure = kJellyfish};
+  return {
+      .name = "voodoostoreext",
+      .exits = {"grm_voodoostoreext_sacredsourceext", cupboard, underworld},
+      .backdrop = "shop",
+      .ambience = "aud_voodoostore_env",
+      .steps =
+          {
+              talk("voodoostoreext_jellyfishext1", jellyfish)
+                  .frees({"use_spellscrollext"})
+                  .logic({enable("gzz_voodoostoreext_magiccornerext"), enable("gzz_voodoostoreext_candlesext"),
+                          enable("gzz_voodoostoreext_nearwindowext"), enable("gzz_voodoostoreext_basketsext")}),
+              get("ritualext").opensScene(),
+              use("spellscrollext")
+                  .plays(kJellyfish, "static_pers3")
+                  .video("vid_voodoostoreext_vid_portal_open_116")
+                  .end({loop(kJellyfish, "static_pers")})
+                  .frees({"clk_portalext"})
+                  .leadsTo("clk_portalext"),
+              click("portalext").sounds("aud_clk_portalext_voodoostoreext").logic({openGate(underworld)}),
+          },
+      .zones = {magicCorner(), candles(), baskets(), nearWindow(game)},
+      .consequences = {{{"win_underwindowext"}, {hide(cupboard), opacity("spr_voodoostoreext_ho_cup_op", 1)}}},
+      .videos = {{.clips = {portal}, .place = "rm_voodoostoreext", .from = {"use_spellscrollext"}}},
+      .sounds = {{"aud_underworld_portal_env", "rm_voodoostoreext", {"clk_portalext"}}},
+  };
+}
+
+}  // namespace
+
+std::unique_ptr<Module> rm_voodoostoreext(Game& game) { return std::make_unique<Room>(game, story(game)); }
+
+}  // namespace game
