@@ -153,9 +153,13 @@ class Extra : public Screen {
     game.stage["txt_extra_art_counter"].text = std::to_string(art_ + 1) + "/" + std::to_string(kPictures);
   }
 
+  // With its wallpaper, as soon as somebody has painted one.
   void Saveart() {
-    const std::string drawing = kDrawings[std::size_t(art_)];
-    const std::string saved = copyToDocuments(game.platform.folders.assets / "things" / (drawing + ".svg"));
+    const std::filesystem::path& assets = game.platform.folders.assets;
+    const std::string drawing = kDrawings[std::size_t(art_)], number = std::to_string(art_ + 1);
+    const auto wallpaper = assets / "levels/menu/rm_extra/content" / ("wallpaper_" + number + ".jpg");
+    std::string saved = copyToDocuments(assets / "things" / (drawing + ".svg"));
+    if (!saved.empty() && std::filesystem::exists(wallpaper)) saved += '\n' + copyToDocuments(wallpaper);
     game.ui.ask->Ask(saved.empty() ? "notsaved" : "saved", {{"ok"}}, saved);
   }
 
