@@ -11,6 +11,7 @@
 #include "game/core/application.h"
 #include "story/main_game.h"
 #include "story/menu/menu.h"
+#include "story/secret/secret.h"
 #include "story/spring/spring.h"
 #include "window/script.h"
 #include "window/window.h"
@@ -78,9 +79,13 @@ int play(const Options& options) {
   engine.loadSettings();
   if (options.narrow) engine.display.wideScreen = false;
   const bool menu = options.menu || (options.script.empty() && options.at.empty());
-  game::Application application(
-      engine, {{"menu", game::StartMenu}, {"level", game::StartMainGame}, {"levelext", game::StartSpring}},
-      menu ? "menu" : "level");
+  game::Application application(engine,
+                                {{"menu", game::StartMenu},
+                                 {"level", game::StartMainGame},
+                                 {"levelext", game::StartSpring},
+                                 {"levelscr", game::StartSecretRoom},
+                                 {"levelsgm", game::StartSecretGame}},
+                                menu ? "menu" : "level");
   if (!menu) choosePlayer(engine, application.player);
   const engine::Start from{levelOf(options.at), options.at};
 

@@ -587,10 +587,15 @@ const Painter::Kept& Painter::picture(const std::string& path) {
   return keep("picture\n" + path, [file = found->second] { return Surface(IMG_Load(file.c_str())); });
 }
 
-// "Gate key" is a key: the last word says most.
+// "Gate key" is a key: the last word says most. Only things that lie beside their like, as the golden and the silver
+// claw do, are drawn by their whole name.
 const Painter::Kept& Painter::drawing(const std::string& label) {
   std::string words;
   for (const char letter : label) words += static_cast<char>(std::tolower(static_cast<unsigned char>(letter)));
+  std::string whole = words;
+  std::replace(whole.begin(), whole.end(), ' ', '_');
+  std::erase(whole, '\'');
+  if (const Kept& own = picture("things/" + whole); own.texture || !own.ready) return own;
   while (!words.empty()) {
     const std::size_t space = words.find_last_of(' ');
     const Kept& drawn = picture("things/" + words.substr(space == std::string::npos ? 0 : space + 1));

@@ -55,25 +55,6 @@ std::string inTheWay(const Playing& play) {
   return found == kInTheWay.end() ? "" : *found;
 }
 
-// One thing that the hint button shows, or the skip button of a puzzle.
-void followHint(Playing& play) {
-  if (const std::string first = inTheWay(play); !first.empty()) return play.click(first);
-  if (const std::string note = play.game().notes->NoteOpened(); !note.empty()) return play.click(note);
-  const std::string& button = reachable(play, kSkip) ? kSkip : kHint;
-  play.hand.wait(100);  // both take their time to be ready
-  ASSERT_EQ(play.hand.click(button), "");
-  if (button == kSkip) return play.settle();
-  play.hand.wait(1.2);
-  if (!inTheWay(play).empty()) return;
-  std::string item, place;
-  for (const std::string& target : shown(play.engine.stage))
-    if (!target.starts_with("itm_"))  // the panel only says what to look for
-      (isItem(target) || play[target].draggable ? item : place) = target;
-  if (!item.empty() && !place.empty()) return play.drop(item, place);
-  if (!item.empty() || !place.empty()) return play.click(item + place);
-  FAIL() << "the hint shows nothing in " << play.game().navigation->GetCurrentPlace();
-}
-
 Names undone(Playing& play) {
   Names events;
   for (const std::string& event : play.game().level.progress_names)
@@ -231,6 +212,24 @@ class Wanderer {
 };
 
 }  // namespace
+
+void followHint(Playing& play) {
+  if (const std::string first = inTheWay(play); !first.empty()) return play.click(first);
+  if (const std::string note = play.game().notes->NoteOpened(); !note.empty()) return play.click(note);
+  const std::string& button = reachable(play, kSkip) ? kSkip : kHint;
+  play.hand.wait(100);  // both take their time to be ready
+  ASSERT_EQ(play.hand.click(button), "");
+  if (button == kSkip) return play.settle();
+  play.hand.wait(1.2);
+  if (!inTheWay(play).empty()) return;
+  std::string item, place;
+  for (const std::string& target : shown(play.engine.stage))
+    if (!target.starts_with("itm_"))  // the panel only says what to look for
+      (isItem(target) || play[target].draggable ? item : place) = target;
+  if (!item.empty() && !place.empty()) return play.drop(item, place);
+  if (!item.empty() || !place.empty()) return play.click(item + place);
+  FAIL() << "the hint shows nothing in " << play.game().navigation->GetCurrentPlace();
+}
 
 void playByHints(Playing& play, const Names& until) {
   std::size_t before = undone(play).size();
