@@ -55,6 +55,7 @@ Window::Window(engine::Engine& engine, int width, int height) : engine_(engine) 
     return;
   }
   SDL_SetWindowMinimumSize(window_.get(), 320, 240);
+  fullScreen_ = fillsScreen();
   painter_.emplace(renderer_.get(), engine, true);
   speaker_.emplace(engine).open();
 }
@@ -130,13 +131,15 @@ void Window::away(bool on) {
   engine_.bus.send(on ? engine::message::kPaused : engine::message::kUnpaused);
 }
 
+bool Window::fillsScreen() const { return (SDL_GetWindowFlags(window_.get()) & SDL_WINDOW_FULLSCREEN) != 0; }
+
 void Window::carryOut() {
   engine::Display& display = engine_.display;
   if (display.fullScreen != fullScreen_) {
-    const bool changed =
-        SDL_SetWindowFullscreen(window_.get(), display.fullScreen ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0) == 0;
-    if (changed) fullScreen_ = display.fullScreen;
-    else display.fullScreen = fullScreen_;
+    SDL_SetWindowFullscreen(window_.get(), display.fullScreen ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
+    fullScreen_ = fillsScreen();  // some displays know one way only
+    const bool changed = fullScreen_ == display.fullScreen;
+    display.fullScreen = fullScreen_;
     engine_.bus.send(engine::message::kScreenMode, {{"fullscreen", changed}, {"widescreen", false}});
   }
   const std::string title =
