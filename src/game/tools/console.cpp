@@ -1,7 +1,7 @@
 #include "game/tools/console.h"
 
 #include <charconv>
-#include <regex>
+#include <string_view>
 
 #include "game/core/game.h"
 #include "game/core/module.h"
@@ -14,11 +14,18 @@ void Console::offer(const std::string& operation, std::function<void(const std::
 }
 
 std::string Console::run(const std::string& statement) {
-  static const std::regex kCall(R"(\s*(\w+)\.(\w+)\s*\(\s*["']?([^"'()]*?)["']?\s*\)\s*;?\s*)");
-  static const std::regex kSet(R"(\s*(\w+)\.(\w+)\s*=\s*([-\w.]+)\s*;?\s*)");
-  std::smatch part;
-  if (std::regex_match(statement, part, kCall)) return call(part[1], part[2], part[3]);
-  if (std::regex_match(statement, part, kSet)) return set(part[1], part[2], part[3]);
+  constexpr std::size_t none = std::string::npos;
+  const auto part = [&](std::size_t from, std::size_t to) {
+    const std::string_view around = " \t\"';";
+    const std::string text = statement.substr(from, to - from);
+    const std::size_t first = text.find_first_not_of(around);
+    return first == none ? "" : text.substr(first, text.find_last_not_of(around) + 1 - first);
+  };
+  const std::size_t dot = statement.find('.'), sign = statement.find_first_of("(=", dot), end = statement.rfind(')');
+  if (dot != none && sign != none) {
+    if (statement[sign] == '=') return set(part(0, dot), part(dot + 1, sign), part(sign + 1, none));
+    if (end != none) return call(part(0, dot), part(dot + 1, sign), part(sign + 1, end));
+  }
   return "Write module.operation(value) or thing.field = value";
 }
 
