@@ -10,8 +10,12 @@ namespace {
 
 TEST(MainGame, TheMapLeadsToEveryRoom) {
   SaveFolder saves;
-  // All of the town has been done, so nobody talks.
-  Playing play([](Game& game, const std::string&) { StartMainGame(game, "2"); }, saves.path, {.cheatBuild = true});
+  // Nearly all has been done, so nobody talks.
+  bool first = true;
+  const LevelDriver atTheCrows = [&first](Game& game, const std::string&) {
+    StartMainGame(game, std::exchange(first, false) ? "use_firepetards" : "");
+  };
+  Playing play(atTheCrows, saves.path);
   Game& game = play.game();
   int visited = 0;
   for (const MapRoom& room : game.level.map.rooms) {
