@@ -10,6 +10,7 @@
 #include "game/core/rooms.h"
 #include "game/interface/complex_inv.h"
 #include "game/interface/inventory.h"
+#include "game/interface/map/map.h"
 #include "game/rules/gates.h"
 #include "game/rules/hints.h"
 #include "game/rules/progress.h"
@@ -23,6 +24,7 @@ namespace game {
 namespace {
 
 const std::string kHint = "obj_int_button_hint_button", kSkip = "obj_int_button_skip_button";
+const std::string kMap = "obj_int_button_map";
 const Names kLights{"obj_hint_", "pfx_int_effects_ho_hint_"};
 
 // What wants a click before the story goes on.
@@ -133,7 +135,8 @@ class Wanderer {
     const auto row = game().steps->rows().find(event);
     if (row == game().steps->rows().end()) return false;
     const Step& step = row->second.second;
-    if (isMiniGame(step.place)) return true;
+    // What a puzzle lacks has to be brought first.
+    if (isMiniGame(step.place)) return game().hints->ZzCompleteCheck(step.place, "use");
     // A puzzle that is near already has no spot to click.
     if (game().closeUps->isNear() && event == "win_" + game().puzzles->current_mg) return true;
     const Object* thing = stage().find(step.place);
@@ -194,7 +197,21 @@ class Wanderer {
     }
   }
 
+  // Now and then by the map, where that leads there.
+  void jump(const std::string& place) {
+    if (!isRoom(place) || place == game().rooms->GetCurrentRoom() || random_() % 4 != 0) return;
+    if (!reachable(play_, kMap)) return;
+    play_.click(kMap);
+    const std::string target = MapPages::target(GetObjectName(place));
+    if (reachable(play_, target)) play_.click(target);
+    play_.hand.wait(3.5);
+    game().ui.map->Close();
+    play_.settle();
+    clearTheWay();
+  }
+
   void walk(const std::string& place) {
+    jump(place);
     lookAround();
     Names gates;
     for (std::string at = place; !ways_[at].gate.empty(); at = ways_[at].from) gates.push_back(ways_[at].gate);
