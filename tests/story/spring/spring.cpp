@@ -1,4 +1,4 @@
-// The bonus chapter as it begins.
+// The bonus chapter from its beginning to its end, region by region.
 #include "story/spring/spring.h"
 
 #include <set>
@@ -16,11 +16,27 @@ TEST(Spring, StartsWithEveryEventOnceAndNothingAmiss) {
   for (const std::string& line : play.engine.log.lines()) EXPECT_FALSE(line.starts_with("ERROR")) << line;
 }
 
-TEST(Spring, TheWayToTheFirstStarCanBePlayedInAnyOrder) {
+struct Region {
+  std::string name, from, until;
+};
+
+void PrintTo(const Region& region, std::ostream* out) { *out << region.name; }
+
+struct SpringRegions : testing::TestWithParam<Region> {
   SaveFolder saves;
-  Playing play(StartSpring, saves.path);
-  playAtRandom(play, {"get_starvirtueext1"}, 1);
-}
+  Playing play{[](Game& game, const std::string&) { StartSpring(game, GetParam().from); }, saves.path};
+};
+
+TEST_P(SpringRegions, CanBePlayedByHintsAloneAndComeBackAfterEveryStep) { playByHints(play, {GetParam().until}); }
+
+TEST_P(SpringRegions, CanBePlayedInAnyOrder) { playAtRandom(play, {GetParam().until}, 1); }
+
+INSTANTIATE_TEST_SUITE_P(Each, SpringRegions,
+                         testing::Values(Region{"prison", "", "get_starvirtueext1"},
+                                         Region{"swamps", "clk_closenearprisonext", "get_starvirtueext2"},
+                                         Region{"docks", "clk_closeswampsext", "get_starvirtueext3"},
+                                         Region{"underworld", "clk_closedocksext", "clk_outroext"}),
+                         [](const auto& region) { return region.param.name; });
 
 }  // namespace
 }  // namespace game
