@@ -171,7 +171,8 @@ class Wanderer {
     if (!game().hints->find(event)) return walk(roomOpenedBy(event));
     const HintRecord record = *game().hints->find(event);
     const std::string place = record.zz.value_or(record.room);
-    if (game().navigation->GetCurrentPlace() != place) {
+    const bool besidePuzzle = game().closeUps->isNear() && !event.starts_with("win_");
+    if (game().navigation->GetCurrentPlace() != place || besidePuzzle) {
       if (game().ui.viewer->IsOnScreen()) game().ui.viewer->Hide();
       if (game().navigation->IsInSubRoom()) game().navigation->CloseSubRoom();
       play_.settle();

@@ -4,6 +4,7 @@
 #include <set>
 
 #include "playing/players.h"
+#include "story/beginning.h"
 
 namespace game {
 namespace {
@@ -17,26 +18,35 @@ TEST(Spring, StartsWithEveryEventOnceAndNothingAmiss) {
 }
 
 struct Region {
-  std::string name, from, until;
+  std::string name, room, from, until;
 };
 
 void PrintTo(const Region& region, std::ostream* out) { *out << region.name; }
 
 struct SpringRegions : testing::TestWithParam<Region> {
+  SpringRegions() { beginAt(saves, GetParam().room, GetParam().from, StartSpring); }
   SaveFolder saves;
-  Playing play{[](Game& game, const std::string&) { StartSpring(game, GetParam().from); }, saves.path};
 };
 
-TEST_P(SpringRegions, CanBePlayedByHintsAloneAndComeBackAfterEveryStep) { playByHints(play, {GetParam().until}); }
+TEST_P(SpringRegions, CanBePlayedByHintsAloneAndComeBackAfterEveryStep) {
+  Playing play(StartSpring, saves.path);
+  playByHints(play, {GetParam().until});
+}
 
-TEST_P(SpringRegions, CanBePlayedInAnyOrder) { playAtRandom(play, {GetParam().until}, 1); }
+TEST_P(SpringRegions, CanBePlayedInAnyOrder) {
+  Playing play(StartSpring, saves.path);
+  playAtRandom(play, {GetParam().until}, 1);
+}
 
-INSTANTIATE_TEST_SUITE_P(Each, SpringRegions,
-                         testing::Values(Region{"prison", "", "get_starvirtueext1"},
-                                         Region{"swamps", "clk_closenearprisonext", "get_starvirtueext2"},
-                                         Region{"docks", "clk_closeswampsext", "get_starvirtueext3"},
-                                         Region{"underworld", "clk_closedocksext", "clk_outroext"}),
-                         [](const auto& region) { return region.param.name; });
+const std::string kSpring = "rm_sacredsourceext";
+INSTANTIATE_TEST_SUITE_P(
+    Each, SpringRegions,
+    testing::Values(Region{"prison", "rm_entrypointext", "opn_entrypointext", "get_starvirtueext1"},
+                    Region{"swamps", kSpring, "clk_closenearprisonext", "get_starvirtueext2"},
+                    Region{"docks", kSpring, "clk_closeswampsext", "get_starvirtueext3"},
+                    Region{"store", kSpring, "clk_closedocksext", "opn_underworldext"},
+                    Region{"underworld", "rm_underworldext", "opn_underworldext", "clk_outroext"}),
+    [](const auto& region) { return region.param.name; });
 
 }  // namespace
 }  // namespace game
