@@ -9,8 +9,12 @@
 
 #include "engine/folder_lock.h"
 #include "game/core/application.h"
+#if DEVELOPER
+#include "game/tools/tools.h"
+#endif
 #include "story/main_game.h"
 #include "story/menu/menu.h"
+#include "story/secret/secret.h"
 #include "story/spring/spring.h"
 #include "window/script.h"
 #include "window/window.h"
@@ -38,6 +42,7 @@ std::filesystem::path savesOfThisUser() {
 
 struct Options {
   engine::Folders folders{"assets", savesOfThisUser()};
+  std::filesystem::path reviews = folders.saves / "reviews";  // by developers
   std::string script, at;
   int width = 0, height = 0;
   bool narrow = false;
@@ -73,14 +78,21 @@ int sayThatItIsOpen(const Options& options) {
 int play(const Options& options) {
   const engine::FolderLock lock(options.folders.saves);
   if (lock.isOpenElsewhere()) return sayThatItIsOpen(options);
-  engine::Engine engine(options.folders);
+  engine::Engine engine(options.folders, {.cheatBuild = DEVELOPER});
   engine.log.echo = true;
   engine.loadSettings();
   if (options.narrow) engine.display.wideScreen = false;
   const bool menu = options.menu || (options.script.empty() && options.at.empty());
-  game::Application application(
-      engine, {{"menu", game::StartMenu}, {"level", game::StartMainGame}, {"levelext", game::StartSpring}},
-      menu ? "menu" : "level");
+  game::Application application(engine,
+                                {{"menu", game::StartMenu},
+                                 {"level", game::StartMainGame},
+                                 {"levelext", game::StartSpring},
+                                 {"levelscr", game::StartSecretRoom},
+                                 {"levelsgm", game::StartSecretGame}},
+                                menu ? "menu" : "level");
+#if DEVELOPER
+  game::addDeveloperTools(application, options.reviews);
+#endif
   if (!menu) choosePlayer(engine, application.player);
   const engine::Start from{levelOf(options.at), options.at};
 
@@ -122,7 +134,10 @@ int main(int count, char** arguments) {
     if (word == "--narrow") options.narrow = true;
     else if (word == "--menu") options.menu = true;
     else if (word == "--assets" && more) options.folders.assets = words[++i];
-    else if (word == "--saves" && more) options.folders.saves = words[++i];
+    else if (word == "--saves" && more) {
+      options.folders.saves = words[++i];
+      options.reviews = options.folders.saves / "reviews";
+    }
     else if (word == "--script" && more) options.script = words[++i];
     else if (word == "--at" && more) options.at = words[++i];
     else if (word == "--size" && more &&

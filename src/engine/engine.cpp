@@ -3,6 +3,7 @@
 #include <unordered_map>
 #include <utility>
 
+#include "engine/developer.h"
 #include "engine/scene_file.h"
 
 namespace engine {
@@ -73,6 +74,8 @@ void Engine::tick(double seconds) {
     bus.send(message::kScreenUpdate);
     bus.send(message::kScreenMode, {{"fullscreen", false}, {"widescreen", true}});
   }
+  const Value pace = bus.ask(message::kPace);
+  if (pace.is_number()) seconds *= pace.get<double>();
   motion.tick(seconds);
   sound.tick(seconds);
   input.refresh();

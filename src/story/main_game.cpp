@@ -1,6 +1,5 @@
 #include "story/main_game.h"
 
-#include "game/core/developer_keys.h"
 #include "game/core/game.h"
 #include "game/core/level_load.h"
 #include "game/interface/button_task.h"
@@ -113,8 +112,7 @@ void startLevel(Game& game, const std::string& parameter, std::vector<TutorialSt
   addSettingsDialogs(game);
   game.ui.strategyGuide->author = [&game, level = game.level] { return guideTo(level, game.platform); };
   game.tutorial->Init(std::move(lessons));
-  if (!LevelLoad(game, developerJump(game, parameter)))
-    return game.platform.switchLevel({"menu", "game"});
+  if (!LevelLoad(game, parameter)) return game.platform.switchLevel({"menu", "game"});
   game.plusMarkers->ArrInvPlus();
   game.ui.objective->KeyUpdate();
 }

@@ -7,6 +7,7 @@
 #include <cmath>
 #include <numbers>
 
+#include "engine/developer.h"
 #include "window/places.h"
 
 namespace window {
@@ -64,7 +65,13 @@ Painter::Painter(SDL_Renderer* renderer, engine::Engine& engine, bool besideTheG
     : renderer_(renderer),
       engine_(engine),
       letters_(engine.folders.assets / "fonts", engine.log),
-      measuredBefore_(engine.stage.measureText) {
+      measuredBefore_(engine.stage.measureText),
+      pictures_(engine.bus.answer(engine::message::kPicture, [this](const engine::Value& wanted) {
+        const bool drawn = width_ > 0;  // else nobody has looked yet
+        draw(drawn ? width_ : static_cast<int>(engine_.display.width()),
+             drawn ? height_ : static_cast<int>(engine::Display::kHeight));
+        return save(wanted.value("file", ""));
+      })) {
   IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG);
   SDL_RendererInfo info{};
   software_ = SDL_GetRendererInfo(renderer, &info) == 0 && info.flags & SDL_RENDERER_SOFTWARE;
@@ -587,10 +594,15 @@ const Painter::Kept& Painter::picture(const std::string& path) {
   return keep("picture\n" + path, [file = found->second] { return Surface(IMG_Load(file.c_str())); });
 }
 
-// "Gate key" is a key: the last word says most.
+// "Gate key" is a key: the last word says most. Only things that lie beside their like, as the golden and the silver
+// claw do, are drawn by their whole name.
 const Painter::Kept& Painter::drawing(const std::string& label) {
   std::string words;
   for (const char letter : label) words += static_cast<char>(std::tolower(static_cast<unsigned char>(letter)));
+  std::string whole = words;
+  std::replace(whole.begin(), whole.end(), ' ', '_');
+  std::erase(whole, '\'');
+  if (const Kept& own = picture("things/" + whole); own.texture || !own.ready) return own;
   while (!words.empty()) {
     const std::size_t space = words.find_last_of(' ');
     const Kept& drawn = picture("things/" + words.substr(space == std::string::npos ? 0 : space + 1));

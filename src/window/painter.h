@@ -119,6 +119,7 @@ class Painter {
   engine::Engine& engine_;
   Letters letters_;
   const std::function<Point(const engine::Object&)> measuredBefore_;
+  const engine::Subscription pictures_;
   std::unordered_map<std::string, Kept> kept_;
   Texture frame_;
   std::vector<Stroke> strokes_, before_;

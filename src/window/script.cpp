@@ -4,6 +4,8 @@
 #include <map>
 #include <sstream>
 
+#include "engine/developer.h"
+
 namespace window {
 
 Script::Script(engine::Engine& engine, int width, int height)
@@ -66,7 +68,8 @@ std::string Script::obey(const std::string& line) {
 }
 
 std::string Script::key(const std::string& name) {
-  static const std::map<std::string, int> kNamed{{"Enter", 13}, {"Escape", 27}, {"Backspace", 8}, {"Space", 32}};
+  static const std::map<std::string, int> kNamed{{"Enter", 13},  {"Escape", 27}, {"Backspace", 8}, {"Space", 32},
+                                                 {"PageUp", 33}, {"PageDown", 34}, {"Delete", 46}, {"Alt+F1", engine::kAlt + 112}};
   int code = 0;
   std::string types;
   if (const auto named = kNamed.find(name); named != kNamed.end()) {

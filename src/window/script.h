@@ -3,7 +3,7 @@
 //   click NAME           press and release where that object can be reached
 //   drop ITEM NAME       pick up the one, carry it to the other and let go
 //   move X Y, press X Y, release X Y    the pointer, on the field
-//   key K                a letter, a digit, F1 to F12, Enter, Escape, Backspace or Space
+//   key K                a letter, a digit, F1 to F12, Alt+F1, Enter, Escape, Backspace, Space, Delete, PageUp ...
 //   wait SECONDS         let time pass
 //   settle               let it pass until nothing moves by itself any more
 //   look                 print the names of all that could be clicked now

@@ -4,6 +4,8 @@
 #include <array>
 #include <cmath>
 
+#include "engine/developer.h"
+
 namespace window {
 
 namespace {
@@ -21,6 +23,8 @@ int codeOf(SDL_Keycode key) {
     case SDLK_UP: return 38;
     case SDLK_RIGHT: return 39;
     case SDLK_DOWN: return 40;
+    case SDLK_PAGEUP: return 33;
+    case SDLK_PAGEDOWN: return 34;
     case SDLK_DELETE: return 46;
     case SDLK_BACKQUOTE: return 192;
     default: return key < 128 ? key : 0;  // Enter, Escape, Backspace, Tab, Space and digits are their ASCII
@@ -51,6 +55,7 @@ Window::Window(engine::Engine& engine, int width, int height) : engine_(engine) 
     return;
   }
   SDL_SetWindowMinimumSize(window_.get(), 320, 240);
+  fullScreen_ = fillsScreen();
   painter_.emplace(renderer_.get(), engine, true);
   speaker_.emplace(engine).open();
 }
@@ -107,8 +112,9 @@ void Window::handle(const SDL_Event& event) {
 
 void Window::key(const SDL_KeyboardEvent& event) {
   const int code = codeOf(event.keysym.sym);
+  const int alt = event.keysym.mod & KMOD_LALT ? engine::kAlt : 0;
   // A key that is held down repeats only where it wipes out letters.
-  if (code && (!event.repeat || code == '\b')) engine_.input.key(code);
+  if (code && (!event.repeat || code == '\b')) engine_.input.key(code + alt);
 }
 
 Point Window::pointer(int x, int y) const {
@@ -125,13 +131,15 @@ void Window::away(bool on) {
   engine_.bus.send(on ? engine::message::kPaused : engine::message::kUnpaused);
 }
 
+bool Window::fillsScreen() const { return (SDL_GetWindowFlags(window_.get()) & SDL_WINDOW_FULLSCREEN) != 0; }
+
 void Window::carryOut() {
   engine::Display& display = engine_.display;
   if (display.fullScreen != fullScreen_) {
-    const bool changed =
-        SDL_SetWindowFullscreen(window_.get(), display.fullScreen ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0) == 0;
-    if (changed) fullScreen_ = display.fullScreen;
-    else display.fullScreen = fullScreen_;
+    SDL_SetWindowFullscreen(window_.get(), display.fullScreen ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
+    fullScreen_ = fillsScreen();  // some displays know one way only
+    const bool changed = fullScreen_ == display.fullScreen;
+    display.fullScreen = fullScreen_;
     engine_.bus.send(engine::message::kScreenMode, {{"fullscreen", changed}, {"widescreen", false}});
   }
   const std::string title =

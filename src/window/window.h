@@ -25,6 +25,7 @@ class Window {
   void key(const SDL_KeyboardEvent& event);
   Point pointer(int x, int y) const;
   void away(bool on);
+  bool fillsScreen() const;
   void carryOut();
   void showCursor();
   void show();

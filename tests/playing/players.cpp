@@ -13,6 +13,7 @@
 #include "game/rules/gates.h"
 #include "game/rules/hints.h"
 #include "game/rules/progress.h"
+#include "game/rules/puzzles.h"
 #include "game/services/close_up.h"
 #include "game/services/notes.h"
 #include "game/steps/steps.h"
@@ -53,25 +54,6 @@ std::string inTheWay(const Playing& play) {
   const auto found = std::find_if(kInTheWay.begin(), kInTheWay.end(),
                                   [&](const std::string& object) { return reachable(play, object); });
   return found == kInTheWay.end() ? "" : *found;
-}
-
-// One thing that the hint button shows, or the skip button of a puzzle.
-void followHint(Playing& play) {
-  if (const std::string first = inTheWay(play); !first.empty()) return play.click(first);
-  if (const std::string note = play.game().notes->NoteOpened(); !note.empty()) return play.click(note);
-  const std::string& button = reachable(play, kSkip) ? kSkip : kHint;
-  play.hand.wait(100);  // both take their time to be ready
-  ASSERT_EQ(play.hand.click(button), "");
-  if (button == kSkip) return play.settle();
-  play.hand.wait(1.2);
-  if (!inTheWay(play).empty()) return;
-  std::string item, place;
-  for (const std::string& target : shown(play.engine.stage))
-    if (!target.starts_with("itm_"))  // the panel only says what to look for
-      (isItem(target) || play[target].draggable ? item : place) = target;
-  if (!item.empty() && !place.empty()) return play.drop(item, place);
-  if (!item.empty() || !place.empty()) return play.click(item + place);
-  FAIL() << "the hint shows nothing in " << play.game().navigation->GetCurrentPlace();
 }
 
 Names undone(Playing& play) {
@@ -157,7 +139,8 @@ class Wanderer {
     if (row == game().steps->rows().end()) return false;
     const Step& step = row->second.second;
     if (isMiniGame(step.place)) return true;
-    if (step.kind == Step::Kind::Win && game().closeUps->isNear()) return true;
+    // A puzzle that is near already has no spot to click.
+    if (game().closeUps->isNear() && event == "win_" + game().puzzles->current_mg) return true;
     const Object* thing = stage().find(step.place);
     if (!thing || !thing->input || !thing->active) return false;
     for (thing = thing->parent; thing && thing->name != place; thing = thing->parent)
@@ -238,6 +221,24 @@ class Wanderer {
 };
 
 }  // namespace
+
+void followHint(Playing& play) {
+  if (const std::string first = inTheWay(play); !first.empty()) return play.click(first);
+  if (const std::string note = play.game().notes->NoteOpened(); !note.empty()) return play.click(note);
+  const std::string& button = reachable(play, kSkip) ? kSkip : kHint;
+  play.hand.wait(100);  // both take their time to be ready
+  ASSERT_EQ(play.hand.click(button), "");
+  if (button == kSkip) return play.settle();
+  play.hand.wait(1.2);
+  if (!inTheWay(play).empty()) return;
+  std::string item, place;
+  for (const std::string& target : shown(play.engine.stage))
+    if (!target.starts_with("itm_"))  // the panel only says what to look for
+      (isItem(target) || play[target].draggable ? item : place) = target;
+  if (!item.empty() && !place.empty()) return play.drop(item, place);
+  if (!item.empty() || !place.empty()) return play.click(item + place);
+  FAIL() << "the hint shows nothing in " << play.game().navigation->GetCurrentPlace();
+}
 
 void playByHints(Playing& play, const Names& until) {
   std::size_t before = undone(play).size();

@@ -9,6 +9,9 @@
 
 namespace game {
 
+// One thing that the hint button shows, or the skip button of a puzzle.
+void followHint(Playing& play);
+
 void playByHints(Playing& play, const Names& until);
 void playAtRandom(Playing& play, const Names& until, unsigned seed);
 

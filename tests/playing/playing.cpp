@@ -91,8 +91,11 @@ SaveFolder::SaveFolder() {
 
 SaveFolder::~SaveFolder() { std::filesystem::remove_all(path); }
 
-Playing::Playing(LevelDriver driver, const std::filesystem::path& saves, engine::Config config)
-    : engine({ASSETS, saves}, std::move(config)), application(engine, {{"test", driver}}, "test"), driver_(driver) {
+Playing::Playing(LevelDriver driver, const std::filesystem::path& saves, engine::Config config,
+                 std::map<std::string, LevelDriver> others)
+    : engine({ASSETS, saves}, std::move(config)),
+      application(engine, (others.emplace("test", driver), std::move(others)), "test"),
+      driver_(driver) {
   if (!engine.profiles.current()) {
     engine.profiles.add("Ann");
     application.player.ProfileSet("Ann", true);

@@ -27,7 +27,9 @@ inline ModuleMaker room(RoomRows rows) {
 
 class Playing {
  public:
-  Playing(LevelDriver driver, const std::filesystem::path& saves, engine::Config config = {});
+  // The others are levels that this one leads to.
+  Playing(LevelDriver driver, const std::filesystem::path& saves, engine::Config config = {},
+          std::map<std::string, LevelDriver> others = {});
 
   engine::Engine engine;
   Application application;

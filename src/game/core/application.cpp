@@ -41,12 +41,14 @@ Application::Application(engine::Engine& platform, std::map<std::string, LevelDr
 void Application::Start(const engine::Start& start) {
   platform_.texts.load(platform_.folders.assets / "strings.txt", platform_.log);
   platform_.texts.load(platform_.folders.assets / "strings_ce.txt", platform_.log);
+  beside_.reset();
   game_.reset();
   if (awaitsPictures(platform_)) return;
   const LevelDriver& driver = levels_.at(start.level.empty() ? first_ : start.level);
   game_ = std::make_unique<Game>(platform_, player);
   game_->random.seed(seed_());
   driver(*game_, start.parameter);
+  if (companion) beside_ = companion(*game_);
 }
 
 }  // namespace game

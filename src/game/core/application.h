@@ -15,6 +15,8 @@ class Application {
   Application(engine::Engine& platform, std::map<std::string, LevelDriver> levels, std::string first);
 
   Player player;
+  // Comes with each level once that has started, and goes before it.
+  std::function<std::shared_ptr<void>(Game&)> companion;
   Game& game() { return *game_; }
 
  private:
@@ -25,6 +27,7 @@ class Application {
   const std::string first_;
   std::random_device seed_;
   std::unique_ptr<Game> game_;
+  std::shared_ptr<void> beside_;  // the companion of this level
   engine::Subscription away_, closing_;
 };
 

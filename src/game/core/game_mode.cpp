@@ -39,6 +39,7 @@ void ApplicationClose(Game& game) {
   game.progress->store().common.hinttimer = game.ui.hint->GetTime();
   game.ui.inventory->InventoryAutoHideSave();
   game.awards->SaveAchievementsTimers(game.rooms->GetCurrentRoom());
+  game.bus.send(kGameCloses);
   game.player.Save();
 }
 

@@ -17,6 +17,9 @@ bool tasksShown(const Game& game);
 // Before a level is left for good: what its buttons know goes into the record, and the record to the disk.
 void ApplicationClose(Game& game);
 
+// Sent by ApplicationClose, for what belongs to one game only: this is the last moment to write something down.
+inline constexpr const char* kGameCloses = "Event_GameCloses";
+
 // Sent by UpdateGameMode: `mode` is how the buttons shall look, `realmode` what the player chose.
 inline constexpr const char* kGameModeChanged = "Event_GameMode";
 

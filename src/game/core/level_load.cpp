@@ -48,28 +48,39 @@ void makeModules(Game& game) {
   for (Module* module : modules) game.platform.calls([&] { module->Init(); });
 }
 
-std::string roomOf(const Game& game, const std::string& event) {
-  const HintRecord* record = game.hints->find(event);
-  return record ? record->room : "rm_" + GetObjectName(event);
+bool has(const Names& names, const std::string& name) {
+  return std::find(names.begin(), names.end(), name) != names.end();
 }
 
-void applyJump(Game& game, ProgressStore& store, const Jump& jump) {
-  game.player.record.achievements.data = Value::object();
-  store.common.currentroom = jump.room.empty() ? roomOf(game, jump.first) : jump.room;
-  bool before = !jump.first.empty();
+// Items that open can be opened anywhere, so their steps happen where the one before did.
+std::string roomOf(const Game& game, const std::string& step) {
+  std::string room;
   for (const std::string& event : game.level.progress_names) {
-    before = before && event != jump.first;
+    const HintRecord* record = game.hints->find(event);
+    const std::string there = record ? record->room : "rm_" + GetObjectName(event);
+    if (has(game.level.room_names, there)) room = there;
+    if (event == step) break;
+  }
+  return room;
+}
+
+void standBefore(Game& game, ProgressStore& store, const std::string& step) {
+  game.player.record.achievements.data = Value::object();
+  game.player.record.task_current.erase(game.level.type);
+  store.common.currentroom = roomOf(game, step);
+  bool before = true;
+  for (const std::string& event : game.level.progress_names) {
+    before = before && event != step;
     store.events[event] = {};
     // Whoever begins in the middle needs no lessons.
-    const bool lesson = !jump.first.empty() && event.starts_with("tutorial_");
-    store.events[event].done = store.events[event].start = before || lesson;
+    store.events[event].done = store.events[event].start = before || event.starts_with("tutorial_");
     if (before) game.ui.objective->Update_FromSetEventDone(event);
   }
 }
 
 }  // namespace
 
-bool LevelLoad(Game& game, const std::optional<Jump>& jump) {
+bool LevelLoad(Game& game, const std::string& beginAt) {
   if (!game.player.Load()) {
     game.platform.log.line("FATAL ERROR!!! Save doesn't exist!");
     return false;
@@ -83,7 +94,7 @@ bool LevelLoad(Game& game, const std::optional<Jump>& jump) {
   UpdateGameMode(game);
   game.ui.inventory->InventoryAutoHideLoad();
   game.ui.hint->Reload(store.common.hinttimer);
-  if (jump) applyJump(game, store, *jump);
+  if (has(game.level.progress_names, beginAt)) standBefore(game, store, beginAt);
 
   // This is how a saved game comes back: whatever is done happens again, onto the fresh scenes, each
   // room's share when the player enters it.
@@ -103,9 +114,8 @@ bool LevelLoad(Game& game, const std::optional<Jump>& jump) {
   game.videos->VidStaticInitAll();
 
   // A room that this level doesn't have (an old or damaged save) would be an empty scene for ever.
-  const Names& rooms = game.level.room_names;
   for (std::string* saved : {&store.common.currentroom, &store.common.currentmaproom})
-    if (std::find(rooms.begin(), rooms.end(), *saved) == rooms.end()) saved->clear();
+    if (!has(game.level.room_names, *saved)) saved->clear();
   game.navigation->GotoStartRoom(game.level.startRoom, game.level.type == "scr");
   return true;
 }

@@ -31,6 +31,8 @@ class Player {
   // Whatever cannot be saved is said to the player. Without a record that was loaded there is nothing to save: an
   // empty one must not take the place of one that can't be read.
   bool Save();
+  // On the disk when it returns, for who is about to leave: a failure must be told before.
+  bool SaveNow();
 
   // Set while somebody plays in a window. The picture never waits for the disk then: Save() returns at once, and
   // whatever has changed is saved soon, asked for or not, so that a power cut costs a second and not an evening.
@@ -39,7 +41,6 @@ class Player {
   void Tick(double seconds);
 
  private:
-  bool SaveNow();
   bool write();  // beside the game
   bool heard(bool saved);
 

@@ -43,7 +43,7 @@ void ObjectiveButton::KeyUpdate() {
 
 void ObjectiveButton::SetTask(const std::string& task) {
   change(task);
-  if (!game.platform.loading()) game.ui.objectiveDialog->Show("new_task");
+  if (game.bus.ask(engine::message::kLoading) != true) game.ui.objectiveDialog->Show("new_task");
 }
 
 void ObjectiveButton::KeyTaskAdd(const std::string& task, Action end) {

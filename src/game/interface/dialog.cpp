@@ -6,6 +6,7 @@
 #include "game/core/game.h"
 #include "game/core/names.h"
 #include "game/interface/frame_grid.h"
+#include "game/interface/window.h"
 
 namespace game {
 
@@ -16,6 +17,7 @@ constexpr double kTextSize = 24;
 }  // namespace
 
 void TextDialog::build() {
+  depth_ = game.stage[name].depth;
   cover("obj_dialog_transpanent").onPress = [this] { Hide(); };
   part(Kind::Grid, kFrame).look = "panel";
   words(kText, {}, kTextSize, kWidest - kBorder);
@@ -23,7 +25,10 @@ void TextDialog::build() {
   // A disk that stays full is told of once, not at every step.
   saveFailed_ = game.bus.on(kSaveFailed, [this, told = std::string()](const Value& failure) mutable {
     const std::string text = failure.value("text", "");
-    if (std::exchange(told, text) != text) Show(text);
+    if (std::exchange(told, text) == text) return;
+    Show(text);
+    // Below a window, it would be read only after the evening that it warns of.
+    game.stage[name].depth = game.stage[game.ui.windows->name].depth + 1;
   });
   awaitShow();
 }
@@ -41,6 +46,8 @@ void TextDialog::Show(const std::string& text, double x, double y) {
   FrameGridSet(game.stage, name, {std::max(size.x + kBorder, kLeastWidth),
                                   std::clamp(height + kBorder, kLeastHeight, kMostHeight), 102, 88});
   game.stage[kHow].y = game.stage[kFrame].height / 2 - 24;
+
+  game.stage[name].depth = depth_;
 
   Object& panel = game.stage[skin];
   panel.x = x;

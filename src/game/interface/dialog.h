@@ -23,6 +23,7 @@ class TextDialog : public Overlay {
   void stack(const std::string& text, double y, double width);  // the pictures, from there on downwards
 
   std::map<std::string, Names> pictures_;
+  double depth_ = 0;  // where it lies, unless it has to be read at once
   engine::Subscription saveFailed_;
 };
 

@@ -1,7 +1,6 @@
 #include "game/interface/dialog_hint.h"
 
 #include "game/core/game.h"
-#include "game/core/module.h"
 #include "game/core/names.h"
 #include "game/core/navigation.h"
 #include "game/hints/effect.h"
@@ -47,9 +46,7 @@ void TeleportDialog::Show(const std::string& room) {
 }
 
 void TeleportDialog::MouseDown(const std::string& room) {
-  // The secret game has a way of its own, which the story's progress doesn't follow.
-  if (game.level.type == "sgm") game.modules->Call("rm_mastersgm", "GotoRoom", room);
-  else game.navigation->GotoRoom(room);
+  game.navigation->GotoRoom(room);
   Hide();
   game.sounds->SoundSfx("reserved/aud_teleport");
 }

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "game/core/game.h"
+#include "game/interface/dialog.h"
 #include "game/interface/window.h"
 
 namespace game {
@@ -50,8 +51,10 @@ void Modal::show(const std::string& side, bool on) {
 
 Dialogs::Dialogs(Game& game) : game_(game) {
   keys_ = game.bus.on(engine::message::kKey, [this](const Value& key) {
+    if (key.value("code", 0) != kEnter) return;
+    if (game_.ui.text->isOpen()) return game_.ui.text->Hide();
     Modal* const dialog = top();
-    if (dialog && key.value("code", 0) == kEnter && game_.stage[dialog->window].input) dialog->Enter();
+    if (dialog && game_.stage[dialog->window].input) dialog->Enter();
   });
 }
 
@@ -78,6 +81,7 @@ void Dialogs::Show(const std::string& name, const std::string& command, bool fro
 }
 
 bool Dialogs::back() {
+  if (game_.ui.text->isOpen()) return game_.ui.text->Hide(), true;
   const std::string window = game_.ui.windows->top();
   if (window.empty()) return false;
   if (Modal* const dialog = top()) dialog->Close();

@@ -49,7 +49,7 @@ class Dialogs {
   Modal* find(const std::string& name) const;
   Modal* top() const;
 
-  // Closes whatever window is on top. False when there is none.
+  // Closes whatever text or window is on top. False when there is none.
   bool back();
 
  private:

@@ -57,7 +57,7 @@ void RechargeButton::build() {
   mode_ = game.bus.on(kGameModeChanged, [this](const Value& mode) { followMode(mode); });
   if (game.platform.config.cheatBuild)
     key_ = game.bus.on(engine::message::kKey, [this](const Value& key) {
-      if (key.value("code", 0) == row_.key) Reload(0);
+      if (key.value("code", 0) == row_.key && !game.platform.input.focused()) Reload(0);
     });
   ready();
 }

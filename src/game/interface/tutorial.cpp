@@ -44,7 +44,7 @@ void TutorialWindow::present(const Bubble& bubble) {
   Stage& stage = game.stage;
   stage[kText].text = bubble.text;
   stage["txt_int_tutorial_buttons_left"].text =
-      bubble.text == "str_tutorial_question" ? "str_int_tutorial_yes" : "str_int_tutorial_ok";
+      bubble.block ? "str_int_tutorial_yes" : "str_int_tutorial_ok";
   Object& skip = stage[kButton + "center"];
   skip.visible = skip.input = game.tutorial->skippable();
   FrameGridSet(stage, name, {kWidth, stage.size(kText).y + kBorder, 102, 88});

@@ -1,6 +1,5 @@
 #include "game/rules/buttons.h"
 
-#include "game/core/developer_keys.h"
 #include "game/core/game.h"
 #include "game/core/game_mode.h"
 #include "game/core/module.h"
@@ -54,8 +53,7 @@ Buttons::Buttons(Game& game) : game_(game), hints_(game) {
   on("Event_DialogHo_Hide", [this](const Value&) { game_.hiddenObjects->DialogHo_Hide(); });
   on(engine::message::kKey, [this](const Value& key) {
     constexpr int escape = 27;
-    const int code = key.value("code", 0);
-    code == escape ? Back() : developerKey(game_, code);
+    if (key.value("code", 0) == escape) Back();
   });
   on(engine::message::kBack, [this](const Value&) { Back(); });
   on(engine::message::kToMainMenu, [this](const Value&) {

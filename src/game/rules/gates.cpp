@@ -17,8 +17,15 @@ std::string gateTarget(std::string_view gate) {
   return kind.substr(1) + "_" + word(gate, 2);
 }
 
-void Gates::Gate_MDown(const std::string& gate, std::optional<Point> from) {
+// A place that is played again for its own sake leads back to where it was chosen.
+std::string Gates::leadsTo(const std::string& gate) const {
   const std::string target = gateTarget(gate);
+  const bool replayed = game_.level.type == "scr" && isRoom(target) && !game_.stage.exists(target);
+  return replayed ? game_.level.startRoom : target;
+}
+
+void Gates::Gate_MDown(const std::string& gate, std::optional<Point> from) {
+  const std::string target = leadsTo(gate);
   if (isZone(target)) return game_.navigation->GotoSubRoom(target, from);
   if (target.empty()) return;
   if (!game_.stage.exists(target)) return game_.captions->ShowBbt("no_way");
@@ -28,9 +35,9 @@ void Gates::Gate_MDown(const std::string& gate, std::optional<Point> from) {
 }
 
 void Gates::Gate_MEnter(const std::string& gate, std::optional<CursorId> cursor) {
-  const std::string target = gateTarget(gate);
+  const std::string target = leadsTo(gate);
   const bool walks = isRoom(target) && !game_.rooms->isZoomable(target);
-  if (walks) game_.ui.popup->Show("pop_" + lastWord(gate));
+  if (walks) game_.ui.popup->Show("pop_" + GetObjectName(target));
   game_.cursors->ShCur(cursor.value_or(target.empty() ? CURSOR_DEFAULT : walks ? CURSOR_UP : CURSOR_LOUPE));
   const std::string focus = gate + "_focus";
   const double a = game_.stage[focus].opacity;

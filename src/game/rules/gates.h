@@ -15,6 +15,8 @@ class Gates {
   void Gate_MLeave(const std::string& gate);
 
  private:
+  std::string leadsTo(const std::string& gate) const;
+
   Game& game_;
 };
 

@@ -14,16 +14,16 @@ namespace game {
 
 namespace {
 
-const std::string kQuestion = "tutorial_question", kPanelTimer = "tmr_int_panel_notification";
-const std::string kCalledAway = "tmr_tutorial_called_away";
+const std::string kPanelTimer = "tmr_int_panel_notification", kCalledAway = "tmr_tutorial_called_away";
 
 }  // namespace
 
 void Tutorial::Init(std::vector<TutorialStep> steps) {
   steps_ = std::move(steps);
+  if (steps_.empty()) return;
   for (const TutorialStep& step : steps_) game_.level.progress_names.push_back(step.name);
   game_.events->AddSubscriber("hide_dialog_task", [this] {
-    first(kQuestion);
+    first(question());
     first("tutorial_deploy");
   });
   game_.events->AddSubscriber("show_map", [this] { first("tutorial_map2"); });
@@ -43,7 +43,7 @@ void Tutorial::first(const std::string& name) {
   if (step == steps_.end() || game_.progress->IsEventDone(name) || !isDue(*step)) return;
   if (isWanted(*step)) return show(*step);
   // Who doesn't want the question wants no answers either.
-  if (name == kQuestion) TutorialDisable();
+  if (name == question()) TutorialDisable();
   else game_.progress->SetEventDone(name);
 }
 
@@ -59,11 +59,11 @@ bool Tutorial::isWanted(const TutorialStep& step) const {
   const ProfileRecord& record = game_.player.record;
   const bool custom = record.gamemode == GameMode::Custom;
   if (custom && !record.gamemode_custom.tutorial) return false;
-  if (step.name == kQuestion) return custom || record.gamemode == GameMode::Casual;
+  if (step.name == question()) return custom || record.gamemode == GameMode::Casual;
   if (step.notHardcore && record.gamemode == GameMode::Hardcore) return false;
   if (custom && step.help && !(record.gamemode_custom.*step.help)) return false;
   // What comes before the question has been answered is lost.
-  return game_.progress->IsEventDone(kQuestion);
+  return game_.progress->IsEventDone(question());
 }
 
 void Tutorial::show(const TutorialStep& step) {
@@ -82,7 +82,7 @@ void Tutorial::show(const TutorialStep& step) {
     game_.timers->StartTimer("tmr_tutorial_panel_notification", 0.7, [this, &step] {
       if (current_ == &step) game_.motion.pause(kPanelTimer, Channel::Timer, true);
     });
-  game_.ui.tutorial->Show("str_" + step.name, step.name == kQuestion, {step.at.x + shift(0), step.at.y}, arrows);
+  game_.ui.tutorial->Show("str_" + step.name, step.name == question(), {step.at.x + shift(0), step.at.y}, arrows);
 }
 
 void Tutorial::close() {

@@ -41,7 +41,8 @@ class Tutorial {
  public:
   explicit Tutorial(Game& game) : game_(game) {}
 
-  // Before the level loads. In a level that doesn't teach, nothing here does anything.
+  // Before the level loads. The first step asks whether the player wants the others. In a level that doesn't teach,
+  // nothing here does anything.
   void Init(std::vector<TutorialStep> steps);
 
   void first(const std::string& step);                      // "tutorial_get"
@@ -49,6 +50,7 @@ class Tutorial {
   bool skippable() const { return !steps_.empty() && !skipped_; }  // the player may still skip the ordinary steps
 
  private:
+  const std::string& question() const { return steps_.front().name; }
   bool isDue(const TutorialStep& step) const;
   bool isWanted(const TutorialStep& step) const;
   void show(const TutorialStep& step);

@@ -75,18 +75,12 @@ Object& shape(Game& game, const std::string& name, const std::string& parent, co
   return made;
 }
 
-// Now and then it is something else, for a moment.
 void change(Game& game, const Collectible& thing) {
   const auto number = static_cast<std::size_t>(thing.number);
   const std::string name = thing.object(), other = kShapes[(number * 11 + 5) % kShapes.size()];
   shape(game, name + "_a", name, thing.kind == "miniature" ? "mouse" : kShapes[number % kShapes.size()]);
   shape(game, name + "_b", name, other).opacity = 0;
-  const double stays = 4 + thing.number % 4;
-  const auto turn = [&](double from, double to) {
-    return Keys{{0, Even, from}, {stays, Even, from}, {stays + 1, Both, to}, {stays + 3, Even, to}, {stays + 4, Both, from}};
-  };
-  game.motion.loop(name + "_a", Channel::Opacity, turn(1, 0));
-  game.motion.loop(name + "_b", Channel::Opacity, turn(0, 1));
+  changeShape(game, name + "_a", name + "_b", 4 + thing.number % 4);
 }
 
 void draw(Game& game, const Collectible& thing) {
@@ -103,6 +97,14 @@ void draw(Game& game, const Collectible& thing) {
 }
 
 }  // namespace
+
+void changeShape(Game& game, const std::string& usual, const std::string& other, double stays) {
+  const auto turn = [&](double from, double to) {
+    return Keys{{0, Even, from}, {stays, Even, from}, {stays + 1, Both, to}, {stays + 3, Even, to}, {stays + 4, Both, from}};
+  };
+  game.motion.loop(usual, Channel::Opacity, turn(1, 0));
+  game.motion.loop(other, Channel::Opacity, turn(0, 1));
+}
 
 void layCollectibles(Game& game) {
   for (const Collectible& thing : game.collectibles->Lay()) {

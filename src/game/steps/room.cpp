@@ -58,6 +58,9 @@ void Room::Init() {
     for (const Note& note : zone.notes) game.notes->NoteInit(note);
   }
   for (const Note& note : rows.notes) game.notes->NoteInit(note);
+  // Who still has to come here can be shown the way.
+  for (const Arrival& arrival : rows.arrivals)
+    if (arrival.after.empty() && game.steps->rows().contains(arrival.step)) apply(game, {frees(arrival.step)});
   for (const BackgroundVideo& video : rows.videos) game.videos->VidStaticInit(video);
   for (const Ambience& sound : rows.sounds) game.sounds->SoundEnvInit(sound);
 }

@@ -48,6 +48,7 @@ Anim::~Anim() = default;
 void Anim::AnimPlay(const std::string& object, const std::string& sequence, Action end, const std::string& sound) {
   if (object.empty() && sequence.empty()) return game_.timers->StartTimer(0, std::move(end));
   if (!sound.empty()) game_.sounds->SoundSfx(sound);
+  game_.stage[object].active = true;  // what stands still never ends, and whoever waits for it holds a lock
   game_.motion.play(object, sequence, std::move(end));
 }
 

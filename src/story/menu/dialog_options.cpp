@@ -108,9 +108,10 @@ void OptionsDialog::CheckDown(const Check& check) {
   CheckSet();
 }
 
-// The window takes back what the display refuses.
+// The window takes back what the display refuses. What it refuses at the start, the main menu tells.
 void OptionsDialog::screenMode(const Value& changed) {
   CheckSet();
+  if (game.ui.dialogs->top() != this) return;
   if (!changed.value("fullscreen", false) && !changed.value("widescreen", false)) game.ui.ask->Ask("fullscreen", {{"ok"}});
 }
 

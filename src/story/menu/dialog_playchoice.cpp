@@ -59,7 +59,10 @@ void PlayChoiceDialog::Open(const std::string&) {
     group.active = group.visible = group.input = both || !bonus;
 
     const ProgressCommon& common = progress[type].common;
-    const std::string room = common.gamestart && !common.currentroom.empty() ? common.currentroom : row.start;
+    // A name out of a file becomes a path only when it is a room's.
+    const std::string& saved = common.currentroom;
+    const bool known = saved.starts_with("rm_") && game.platform.texts.has("pop_" + GetObjectName(saved));
+    const std::string room = common.gamestart && known ? saved : row.start;
     Object& picture = game.stage[part("spr", type + "_miniback")];
     picture.picture = "levels/" + common.chapter + "/" + room + "/miniback";
     const std::string called = "pop_" + GetObjectName(room);

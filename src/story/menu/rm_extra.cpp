@@ -28,8 +28,10 @@ std::string copyToDocuments(const std::filesystem::path& file) {
   const std::filesystem::path folder = std::filesystem::path(home ? home : ".") / "Documents";
   std::error_code error;
   std::filesystem::create_directories(folder, error);
-  std::filesystem::copy_file(file, folder / file.filename(), std::filesystem::copy_options::skip_existing, error);
-  return error ? "" : (folder / file.filename()).string();
+  std::filesystem::path copy = folder / file.filename();
+  for (int number = 2; !std::filesystem::copy_file(file, copy, error) && error == std::errc::file_exists; ++number)
+    copy = folder / (file.stem().string() + " " + std::to_string(number) + file.extension().string());
+  return error ? "" : (folder.filename() / copy.filename()).string();
 }
 
 class Extra : public Screen {
@@ -68,7 +70,8 @@ class Extra : public Screen {
       drawing.y = -20;
     }
     exitButton();
-    game.stage.attach("obj_extra_button_main_menu", kButtons);
+    for (const std::string& behind : {part("txt", "heading"), part("obj", "button_main_menu")})
+      game.stage.attach(behind, kButtons);  // a page covers them only in part
     page("art");
     artPage();
     page("music");
@@ -150,9 +153,13 @@ class Extra : public Screen {
     game.stage["txt_extra_art_counter"].text = std::to_string(art_ + 1) + "/" + std::to_string(kPictures);
   }
 
+  // With its wallpaper, as soon as somebody has painted one.
   void Saveart() {
-    const std::string drawing = kDrawings[std::size_t(art_)];
-    const std::string saved = copyToDocuments(game.platform.folders.assets / "things" / (drawing + ".svg"));
+    const std::filesystem::path& assets = game.platform.folders.assets;
+    const std::string drawing = kDrawings[std::size_t(art_)], number = std::to_string(art_ + 1);
+    const auto wallpaper = assets / "levels/menu/rm_extra/content" / ("wallpaper_" + number + ".jpg");
+    std::string saved = copyToDocuments(assets / "things" / (drawing + ".svg"));
+    if (!saved.empty() && std::filesystem::exists(wallpaper)) saved += '\n' + copyToDocuments(wallpaper);
     game.ui.ask->Ask(saved.empty() ? "notsaved" : "saved", {{"ok"}}, saved);
   }
 

@@ -70,7 +70,7 @@ class Intro : public Screen {
       film.y = 384;
       film.width = 1366;
       film.height = 768;
-      Object& line = game.stage.create(Kind::Text, "txt" + part.substr(3), part);
+      Object& line = game.stage.create(Kind::Text, "txt_" + part, part);
       line.text = "str_" + part;
       line.style = buttonText(part == kStory ? 30 : 72, {1, 0.95, 0.82});
       line.style.outline = 3;
@@ -82,7 +82,11 @@ class Intro : public Screen {
     game.ui.dialogs->Add(std::make_unique<ConsentDialog>(game, [this] { film(); }));
   }
 
-  void Open() override { show(0); }
+  void Open() override {
+    const engine::Engine& platform = game.platform;
+    if (!platform.config.onDevice() || platform.device.expansionFiles == "ready") return show(0);
+    game.timers->StartTimer(1, [this] { Open(); });
+  }
   void Back() override {}
 
  private:
@@ -100,11 +104,21 @@ class Intro : public Screen {
     game.stage[kLogo].input = false;
     game.motion.animate(kLogo, Channel::Opacity, {{0, Even, 1}, {kFade, Even, 0}}, [this, logo] {
       if (logo + 1 < kLogos.size()) show(logo + 1);
+      else if (agreed()) film();
       else game.ui.dialogs->Show("gdpr");
     });
   }
 
+  // A phone remembers the player's last word. A computer has nothing to remember, since it sends nothing.
+  bool agreed() const {
+    bool consent = false;
+    for (const engine::Device::Call& call : game.platform.device.calls())
+      if (call.what == "consent") consent = call.with == true;
+    return consent;
+  }
+
   void film() {
+    watched_ = false;
     if (game.platform.config.onDevice()) game.platform.device.analytics(kOpened);
     const auto plays = [this](const Action& over) {
       game.stage[kStory].visible = true;

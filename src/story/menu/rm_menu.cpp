@@ -50,7 +50,7 @@ class MainMenu : public Screen {
   }
 
   void Open() override {
-    if (std::exchange(firstStart_, false)) return SoundDeviceCheck();
+    if (std::exchange(firstStart_, false)) return CheckForceFullScreen();
     congratulate();
   }
 
@@ -107,13 +107,49 @@ class MainMenu : public Screen {
     panel.width = 560;
     panel.height = 360;
     panel.depth = 2;
-    makeText(game, kSubMenu, "txt_menu_sub_menu_info_txt", {0, -60}, 22, 470).text = "txt_sub_menu_info";
-    Object& version = makeText(game, kSubMenu, "txt_menu_sub_menu_version_txt", {0, 40}, 18);
+    if (game.platform.config.onDevice()) {
+      panel.y = 384;
+      panel.height = 600;
+      pages();
+    }
+    const double top = -panel.height / 2;
+    makeText(game, kSubMenu, "txt_menu_sub_menu_info_txt", {0, top + 120}, 22, 470).text = "txt_sub_menu_info";
+    Object& version = makeText(game, kSubMenu, "txt_menu_sub_menu_version_txt", {0, top + 220}, 18);
     version.text = "str_version";
     version.parameters[0] = game.platform.config.version;
-    makeButton(game, kSubMenu, "obj_menu_but_back_button", {-90, 108, 180, 48}, "str_common_back", [this] {
+    makeButton(game, kSubMenu, "obj_menu_but_back_button", {-90, -top - 72, 180, 48}, "str_common_back", [this] {
       pressSlowly("obj_menu_but_back_button", [this] { showSubMenu(false); });
     });
+  }
+
+  // A phone's system opens them.
+  void pages() {
+    const auto page = [this](const char* name) { return [this, name] { game.platform.device.ask(name); }; };
+    const std::vector<std::pair<const char*, Action>> rows{{"support", page("support page")},
+                                                           {"forum", page("forum page")},
+                                                           {"terms", page("terms page")},
+                                                           {"privacy", page("policy page")},
+                                                           {"moregames", page("more games page")},
+                                                           {"personaldata", [this] { PersonalDataDown(); }}};
+    for (std::size_t i = 0; i < rows.size(); ++i)
+      makeButton(game, kSubMenu, part("obj", std::string("but_") + rows[i].first),
+                 {i % 2 ? 8.0 : -248.0, -40 + 62 * double(i / 2), 240, 50}, std::string("str_menu_") + rows[i].first,
+                 rows[i].second);
+  }
+
+  // What is known of the player elsewhere, and how to end that.
+  void PersonalDataDown() {
+    game.ui.ask->Ask("personaldata", {{"delete", [this] { DeleteData(); }}, {"back"}});
+  }
+
+  void DeleteData() {
+    game.ui.ask->Ask("deletedata", {{"yes",
+                                     [this] {
+                                       game.platform.device.ask("delete data");
+                                       game.platform.device.ask("consent", false);
+                                       game.navigation->GotoRoom("rm_intro");
+                                     }},
+                                    {"no"}});
   }
 
   void pressSlowly(const std::string& control, const Action& then) {
@@ -154,6 +190,12 @@ class MainMenu : public Screen {
   }
 
   // What has to be said and asked before the first game, one after the other.
+  void CheckForceFullScreen() {
+    engine::Engine& platform = game.platform;
+    if (platform.display.fullScreen == platform.settings.load().fullScreen) return SoundDeviceCheck();
+    game.ui.ask->Ask("fullscreen", {{"ok", [this] { SoundDeviceCheck(); }}});
+  }
+
   void SoundDeviceCheck() {
     if (game.platform.sound.device) return ProfileCheck();
     game.ui.ask->Ask("noaudio", {{"ok", [this] { ProfileCheck(); }}});

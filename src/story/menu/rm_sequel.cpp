@@ -54,8 +54,9 @@ class Sequel : public Screen {
     dark.onPress = [this] { Back(); };
     game.stage.create(Kind::Group, kControls, name).depth = 12;
     for (const int way : {-1, 1})
-      makeButton(game, kControls, way < 0 ? "obj_sequel_left" : "obj_sequel_right", {512 + way * 90.0 - 36, 680, 72, 60},
+      makeButton(game, kControls, way < 0 ? "obj_sequel_left" : "obj_sequel_right", {512 + way * 150.0 - 36, 698, 72, 60},
                  way < 0 ? "str_int_strategy_guide_prev" : "str_int_strategy_guide_next", [this, way] { ArrowDown(way); });
+    makeButton(game, kControls, "obj_sequel_close", {412, 704, 200, 48}, "str_common_back", [this] { Back(); });
     showControls(false);
     exitButton();
   }
@@ -74,7 +75,7 @@ class Sequel : public Screen {
   void showControls(bool on) {
     Object& controls = game.stage[kControls];
     controls.visible = controls.active = controls.input = game.stage[kDark].input = on;
-    game.anim->Light(kDark, on, 0.6, kTime);
+    game.anim->Light(kDark, on, 0.85, kTime);
   }
 
   void ScreenDown(std::size_t number) {

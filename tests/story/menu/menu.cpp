@@ -2,6 +2,7 @@
 
 #include "game/core/navigation.h"
 #include "game/core/rooms.h"
+#include "game/interface/dialog.h"
 #include "game/interface/modal.h"
 #include "game/interface/strategy_guide.h"
 #include "game/interface/window.h"
@@ -140,6 +141,54 @@ TEST(Menu, SettingsActAtOnceAndLast) {
   EXPECT_TRUE(display.fullScreen && !display.wideScreen && display.systemCursor && display.performanceMode);
   EXPECT_EQ(display.gamma, 0.5);
   EXPECT_EQ(again.engine.sound.volumes, (std::array<double, 4>{0, 0, 0, 0}));
+}
+
+TEST(Menu, APhoneAsksForConsentUntilItIsGivenAndAgainAfterItIsTakenBack) {
+  SaveFolder saves;
+  engine::Config phone;
+  phone.platform = "ios";
+  Evening run(saves, phone);
+  run.skipIntro();
+  run.newPlayer("Ann");
+  const auto intro = [&] {
+    run.game().navigation->GotoRoom("rm_intro");
+    run.settle();
+  };
+  intro();
+  EXPECT_EQ(run.game().rooms->GetCurrentRoom(), "rm_menu") << "it has been given";
+  run.click("obj_menu_but_gear");
+  run.click("obj_menu_but_personaldata");
+  run.click("obj_dialog_common_button_left");
+  EXPECT_EQ(run.window(), "wnd_dialog_common") << "nothing is deleted unasked";
+  run.click("obj_dialog_common_button_left");
+  EXPECT_EQ(run.window(), "wnd_dialog_gdpr");
+
+  run.engine.device.expansionFiles = "download";
+  run.skipIntro();
+  run.game().navigation->GotoRoom("rm_intro");
+  run.hand.wait(20);
+  EXPECT_EQ(run.game().rooms->GetCurrentRoom(), "rm_intro") << "it waits for the pictures";
+  run.engine.device.expansionFiles = "ready";
+  run.hand.wait(20);
+  EXPECT_EQ(run.game().rooms->GetCurrentRoom(), "rm_menu");
+}
+
+TEST(Menu, AFailedSaveIsToldAboveTheOpenWindow) {
+  SaveFolder saves;
+  Evening run(saves);
+  run.skipIntro();
+  run.newPlayer("Ann");
+  run.click("obj_menu_but_options");
+  for (const int key : {0, kEnter, kEscape}) {
+    run.engine.bus.send(kSaveFailed, {{"text", "Full. " + std::to_string(key)}});
+    run.settle();
+    EXPECT_NE(run.hand.click("obj_dialog_options_button_center"), "") << "the text lies over it";
+    key ? run.key(key) : run.click("obj_dialog_transpanent");
+    EXPECT_EQ(run.window(), "wnd_dialog_options");
+    EXPECT_FALSE(run.game().ui.text->isOpen());
+  }
+  run.click("obj_dialog_options_button_center");
+  EXPECT_EQ(run.window(), "");
 }
 
 TEST(Menu, EveryDialogAndScreenIsLeftByKey) {

@@ -1,0 +1,16 @@
+// What only developers' tools ask of the engine and its window.
+#pragma once
+
+#include <string_view>
+
+namespace engine {
+
+namespace message {
+inline constexpr std::string_view kPace = "Platform_Pace";        // a question: how much faster time goes, as a factor
+inline constexpr std::string_view kPicture = "Platform_Picture";  // the same: can the screen be saved as `file`?
+}  // namespace message
+
+// A key that is pressed together with Alt is another key, that much further on.
+inline constexpr int kAlt = 1000;
+
+}  // namespace engine

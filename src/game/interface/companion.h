@@ -1,0 +1,27 @@
+// A creature that comes along. Its portrait at the edge of the screen lives by itself, and the player carries it to
+// where only it can help: such a place is a step like use("simon").
+//
+// No level has it yet. One that wants it makes it and calls Init(), as for every widget.
+#pragma once
+
+#include "game/interface/widget.h"
+
+namespace game {
+
+class Companion : public Widget {
+ public:
+  explicit Companion(Game& game) : Widget(game, "int_simon", Edge::Left) {}
+
+  void SimonFirstVid();  // it appears
+  void SimonVidStart();  // it wants to be noticed, until
+  void SimonVidEnd();
+  void SimonSetVisible(bool on);  // away, it only leaves a place that says so
+
+ private:
+  void build() override;
+  void rest();
+  void point();  // the arrow, from the pointer to where it can help
+  std::string target() const;
+};
+
+}  // namespace game

@@ -1,0 +1,68 @@
+#include "game/tools/console.h"
+
+#include <charconv>
+#include <string_view>
+
+#include "game/core/game.h"
+#include "game/core/module.h"
+#include "game/core/rooms.h"
+
+namespace game {
+
+void Console::offer(const std::string& operation, std::function<void(const std::string&)> act) {
+  offered_[operation] = std::move(act);
+}
+
+std::string Console::run(const std::string& statement) {
+  constexpr std::size_t none = std::string::npos;
+  const auto part = [&](std::size_t from, std::size_t to) {
+    const std::string_view around = " \t\"';";
+    const std::string text = statement.substr(from, to - from);
+    const std::size_t first = text.find_first_not_of(around);
+    return first == none ? "" : text.substr(first, text.find_last_not_of(around) + 1 - first);
+  };
+  const std::size_t dot = statement.find('.'), sign = statement.find_first_of("(=", dot), end = statement.rfind(')');
+  if (dot != none && sign != none) {
+    if (statement[sign] == '=') return set(part(0, dot), part(dot + 1, sign), part(sign + 1, none));
+    if (end != none) return call(part(0, dot), part(dot + 1, sign), part(sign + 1, end));
+  }
+  return "Write module.operation(value) or thing.field = value";
+}
+
+std::string Console::call(const std::string& module, const std::string& operation, const std::string& value) {
+  const std::string name = module + "." + operation;
+  if (const auto found = offered_.find(name); found != offered_.end()) {
+    game_.platform.calls([&] { found->second(value); });
+    return name + " is done";
+  }
+  return game_.modules->Call(module, operation, value) ? name + " is done" : "There is no operation " + name;
+}
+
+std::string Console::set(const std::string& thing, const std::string& field, const std::string& value) {
+  static const std::map<std::string, double Object::*> kNumbers{
+      {"x", &Object::x},         {"y", &Object::y},         {"depth", &Object::depth},     {"scaleX", &Object::scaleX},
+      {"scaleY", &Object::scaleY}, {"angle", &Object::angle}, {"opacity", &Object::opacity}, {"frame", &Object::frame}};
+  static const std::map<std::string, bool Object::*> kFlags{
+      {"visible", &Object::visible}, {"input", &Object::input}, {"active", &Object::active}};
+  Object* const object = game_.stage.find(thing);
+  if (!object) return "There is no thing " + thing;
+  double number = value == "true";
+  const auto read = std::from_chars(value.data(), value.data() + value.size(), number);
+  if (read.ptr != value.data() + value.size() && value != "true" && value != "false")
+    return value + " is neither a number nor true or false";
+  if (const auto found = kNumbers.find(field); found != kNumbers.end()) object->*found->second = number;
+  else if (const auto flag = kFlags.find(field); flag != kFlags.end()) object->*flag->second = number != 0;
+  else return "There is no field " + field;
+  return thing + "." + field + " is " + value;
+}
+
+Names Console::known() const {
+  Names names;
+  for (const auto& [name, act] : offered_) names.push_back(name + "()");
+  for (const std::string& name : {game_.rooms->GetCurrentRoom(), game_.level.inventory()})
+    if (const Module* module = game_.modules->Find(name))
+      for (const auto& [operation, act] : module->operations) names.push_back(name + "." + operation + "()");
+  return names;
+}
+
+}  // namespace game

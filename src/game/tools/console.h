@@ -1,0 +1,29 @@
+// Runs one statement that a developer has typed: `module.operation(value)` or `thing.field = value`.
+//
+// It knows the operations of the level's modules, the fields of what is on the stage, and what it has been offered.
+// There is nothing else that it could run.
+#pragma once
+
+#include "game/core/words.h"
+
+namespace game {
+
+class Game;
+
+class Console {
+ public:
+  explicit Console(Game& game) : game_(game) {}
+
+  void offer(const std::string& operation, std::function<void(const std::string& value)> act);
+  std::string run(const std::string& statement);  // what came of it
+  Names known() const;                            // operations that fit the place where the player is, and those offered
+
+ private:
+  std::string call(const std::string& module, const std::string& operation, const std::string& value);
+  std::string set(const std::string& thing, const std::string& field, const std::string& value);
+
+  Game& game_;
+  std::map<std::string, std::function<void(const std::string&)>> offered_;
+};
+
+}  // namespace game

@@ -1,0 +1,131 @@
+#include "game/tools/progress_editor.h"
+
+#include <algorithm>
+
+#include "game/core/events.h"
+#include "game/core/game.h"
+#include "game/core/names.h"
+#include "game/core/navigation.h"
+#include "game/core/rooms.h"
+#include "game/interface/inventory.h"
+#include "game/rules/hints.h"
+#include "game/rules/progress.h"
+#include "game/steps/steps.h"
+
+namespace game {
+
+namespace {
+bool isLesson(const std::string& step) { return step.starts_with("tutorial_"); }
+}  // namespace
+
+ProgressEditor::ProgressEditor(Game& game, Names& done) : game_(game), done_(done) {
+  for (const std::string& step : game.level.progress_names)
+    game.events->AddFollower({step}, [this, step] {
+      std::erase(done_, step);
+      done_.push_back(step);
+    });
+}
+
+bool ProgressEditor::isDone(const std::string& step) const {
+  const ProgressEntry* entry = game_.progress->find(step);
+  return entry && entry->done == 1;
+}
+
+std::string ProgressEditor::next() const {
+  const Names& story = game_.level.progress_names;
+  const auto found =
+      std::find_if(story.begin(), story.end(), [&](const auto& step) { return !isLesson(step) && !isDone(step); });
+  return found == story.end() ? "" : *found;
+}
+
+Names ProgressEditor::until(const std::string& step) const {
+  const Names& story = game_.level.progress_names;
+  const auto found = std::find(story.begin(), story.end(), step);
+  return found == story.end() ? Names{} : Names(story.begin(), found + 1);
+}
+
+void ProgressEditor::execute(const Names& steps) {
+  // Things don't fly and no objective is announced, just as while a level loads.
+  const engine::Subscription loading = game_.bus.answer(engine::message::kLoading, [](const Value&) { return true; });
+  for (const std::string& step : steps) {
+    if (!game_.progress->find(step) || isDone(step)) continue;
+    game_.progress->SetEventDone(step);
+    game_.events->AddSubscribersToQueue(step);
+  }
+  game_.events->CallRoomEventHandlers(game_.rooms->GetCurrentRoom());
+}
+
+void ProgressEditor::executeNext() { execute({next()}); }
+
+void ProgressEditor::standBefore(const std::string& step) {
+  if (game_.progress->find(step)) game_.platform.switchLevel({game_.level.name, step});
+}
+
+void ProgressEditor::standAfter(const std::string& step) {
+  if (!isDone(step)) return execute(until(step));
+  const Names& story = game_.level.progress_names;
+  const auto behind = story.begin() + static_cast<std::ptrdiff_t>(until(step).size());
+  const bool last = std::none_of(behind, story.end(), [&](const auto& later) { return !isLesson(later) && isDone(later); });
+  if (!last) standBefore(*behind);
+}
+
+Names ProgressEditor::atOneStroke(const std::string& step) const {
+  for (const auto& [event, row] : game_.steps->rows()) {
+    Names all = row.second.together;
+    all.push_back(event);
+    if (std::find(all.begin(), all.end(), step) != all.end()) return all;
+  }
+  return {step};
+}
+
+void ProgressEditor::takeBackLast() {
+  std::erase_if(done_, [&](const std::string& step) { return isLesson(step) || !isDone(step); });
+  const Names& story = game_.level.progress_names;
+  std::string last;
+  for (const std::string& step : story)
+    if (!isLesson(step) && isDone(step)) last = step;
+  if (!done_.empty()) last = done_.back();
+  if (last.empty()) return;
+  for (const std::string& step : atOneStroke(last))
+    if (ProgressEntry* entry = game_.progress->find(step)) *entry = {};
+  game_.platform.switchLevel({game_.level.name, ""});
+}
+
+bool ProgressEditor::isHere(const std::string& step) const {
+  const HintRecord* record = game_.hints->find(step);
+  if (!record) return false;
+  const std::string place = game_.navigation->GetCurrentPlace();
+  return record->zz.value_or("").empty() ? record->room == place : record->zz == place;
+}
+
+void ProgressEditor::bringToThisPlace() {
+  const Names& story = game_.level.progress_names;
+  const auto found =
+      std::find_if(story.begin(), story.end(), [&](const auto& step) { return !isDone(step) && isHere(step); });
+  if (found != story.end()) execute(Names(story.begin(), found));
+}
+
+Names ProgressEditor::items() const {
+  Names items;
+  for (const std::string& event : game_.level.progress_names) {
+    const auto row = game_.steps->rows().find(event);
+    if (row == game_.steps->rows().end() || row->second.second.kind != Step::Kind::Get) continue;
+    const std::string item = "inv_" + row->second.second.item;
+    if (std::find(items.begin(), items.end(), item) == items.end()) items.push_back(item);
+  }
+  return items;
+}
+
+void ProgressEditor::bring(const std::string& item) {
+  Names found, used;
+  for (const std::string& event : game_.level.progress_names) {
+    const auto row = game_.steps->rows().find(event);
+    if (row == game_.steps->rows().end() || "inv_" + row->second.second.item != item) continue;
+    if (row->second.second.kind == Step::Kind::Get) found.push_back(event);
+    if (row->second.second.kind == Step::Kind::Use && isDone(event)) used.push_back(event);
+  }
+  execute(found);
+  if (!game_.ui.inventory->holds(item) && !used.empty()) standBefore(used.front());
+}
+
+}  // namespace game

@@ -1,0 +1,41 @@
+// Moves the story by hand, forwards and back. Whatever lets a developer do so stands on this.
+//
+// Forwards, steps happen here and now, as they would come back from a saved game: nothing is played. Back, the level
+// begins again, so that no room keeps anything of what has been taken back.
+#pragma once
+
+#include "game/core/words.h"
+
+namespace game {
+
+class Game;
+
+class ProgressEditor {
+ public:
+  // `done` are the steps in the order in which they have been done, whatever level was played meanwhile.
+  ProgressEditor(Game& game, Names& done);
+
+  void execute(const Names& steps);  // those of them that are still to be done
+  void executeNext();                // the first that is still to be done, lessons apart
+  void standBefore(const std::string& step);
+  void standAfter(const std::string& step);  // forwards or back
+  void takeBackLast();
+  void bringToThisPlace();  // until something can be done where the player is
+
+  // Puts an item into the bar: it is picked up now, or has not been used up yet.
+  void bring(const std::string& item);
+  Names items() const;
+
+  bool isDone(const std::string& step) const;
+  std::string next() const;  // nothing when all is done
+
+ private:
+  Names atOneStroke(const std::string& step) const;  // whoever plays does these together, gifts among them
+  Names until(const std::string& step) const;  // from the first one, and with it
+  bool isHere(const std::string& step) const;
+
+  Game& game_;
+  Names& done_;
+};
+
+}  // namespace game

@@ -1,0 +1,114 @@
+#include "game/tools/read_outs.h"
+
+#include <algorithm>
+#include <cmath>
+#include <set>
+#include <sstream>
+
+#include "game/core/game.h"
+#include "game/core/navigation.h"
+#include "game/interface/controls.h"
+
+namespace game {
+
+namespace {
+
+const std::string kPaper = "spr_tools_read_outs", kText = "txt_tools_read_outs";
+constexpr std::size_t kLast = 5;
+
+std::string fontOf(const Object& text) {
+  return (text.style.font.empty() ? "the usual font" : text.style.font) + " " +
+         std::to_string(std::lround(text.style.size));
+}
+
+std::string seconds(double time) {
+  std::ostringstream text;
+  text.precision(2);
+  text << std::fixed << time << " s";
+  return text.str();
+}
+
+}  // namespace
+
+void ReadOuts::walk(const std::string& name, const std::function<void(Object&)>& visit) const {
+  Object& object = game_.stage[name];
+  if (name == kPaper || !object.visible) return;
+  visit(object);
+  for (const std::string& child : game_.stage.children(name)) walk(child, visit);
+}
+
+void ReadOuts::toggle() {
+  if (game_.stage.exists(kPaper)) return game_.stage.remove(kPaper);
+  Object& paper = game_.stage.create(Kind::Sprite, kPaper, Stage::kRoot);
+  paper.look = "shade";
+  paper.label = " ";
+  paper.depth = 9000;
+  Object& text = makeText(game_, kPaper, kText, {}, 15, 400);
+  text.literal = true;
+  text.style.colour = {1, 1, 0.85};
+  text.style.align = engine::TextStyle::Align::Left;
+}
+
+void ReadOuts::follow(const std::string& next, const Names& done) {
+  if (!game_.stage.exists(kPaper)) return;
+  std::map<std::string, std::string> playing;
+  std::set<std::string> fonts;
+  walk(std::string(Stage::kRoot), [&](Object& object) {
+    if (object.kind == Kind::Text && !object.text.empty()) fonts.insert(fontOf(object));
+    const auto clip = object.clips.find(object.sequence);
+    if (!object.playing || object.scenery || clip == object.clips.end()) return;
+    playing[object.name] = object.name + " " + object.sequence + ", " + seconds(clip->second.seconds);
+  });
+  for (const auto& [object, sequence] : playing_)
+    if (const auto now = playing.find(object); now == playing.end() || now->second != sequence)
+      played_.insert(played_.begin(), sequence);
+  played_.resize(std::min(played_.size(), kLast));
+  playing_ = playing;
+
+  std::ostringstream told;
+  const auto part = [&](const char* title, const auto& lines) {
+    told << "\n" << title << ":";
+    for (const std::string& line : lines) told << "\n· " << line;
+  };
+  told << game_.navigation->GetCurrentPlace() << "\nNext step: " << next;
+  static constexpr const char* kChannels[]{"effect", "ambience", "voice", "music"};
+  Names sounds;
+  for (const engine::Playing& sound : game_.platform.sound.playing())
+    sounds.push_back(std::string(kChannels[static_cast<std::size_t>(sound.channel)]) + " " +
+                     sound.path.substr(sound.path.rfind('/') + 1));
+  part("Sounds", sounds);
+  Names running;
+  for (const auto& [object, sequence] : playing) running.push_back(sequence);
+  running.resize(std::min<std::size_t>(running.size(), 8));
+  part("Sequences", running);
+  part("Ended", played_);
+  part("Done", Names(done.rbegin(), done.rbegin() + static_cast<std::ptrdiff_t>(std::min(done.size(), kLast))));
+  part("Fonts", fonts);
+
+  Object& text = game_.stage[kText];
+  text.text = told.str();
+  text.width = text.height = 0;  // as high as it is written
+  const Point size = game_.stage.size(text);
+  Object& paper = game_.stage[kPaper];
+  paper.width = 420;
+  paper.height = size.y + 16;
+  paper.x = game_.platform.display.left() + paper.width / 2;
+  paper.y = paper.height / 2;
+  text.width = 400;
+  text.height = size.y;
+}
+
+void ReadOuts::showFonts() {
+  if (!texts_.empty()) {
+    for (const auto& [name, text] : texts_) std::tie(game_.stage[name].text, game_.stage[name].literal) = text;
+    return texts_.clear();
+  }
+  walk(std::string(Stage::kRoot), [&](Object& object) {
+    if (object.kind != Kind::Text || object.text.empty()) return;
+    texts_[object.name] = {object.text, object.literal};
+    object.text = "[" + fontOf(object) + "]";
+    object.literal = true;
+  });
+}
+
+}  // namespace game

@@ -1,0 +1,325 @@
+#include "game/tools/tools.h"
+
+#include <algorithm>
+#include <sstream>
+
+#include "engine/developer.h"
+#include "game/core/application.h"
+#include "game/core/names.h"
+#include "game/core/navigation.h"
+#include "game/core/rooms.h"
+#include "game/hints/search.h"
+#include "game/interface/button_hint.h"
+#include "game/interface/complex_inv.h"
+#include "game/interface/message_box.h"
+#include "game/rules/hidden_objects.h"
+#include "game/tools/console.h"
+#include "game/tools/panel.h"
+#include "game/tools/progress_editor.h"
+#include "game/tools/read_outs.h"
+#include "game/tools/review.h"
+
+namespace game {
+
+namespace {
+
+using Line = DeveloperPanel::Line;
+
+const std::string kTimer = "tmr_tools", kGone = "tmr_tools_gone";
+constexpr double kOften = 0.1;  // seconds
+constexpr int f1 = 112, f12 = 123, pageUp = 33, pageDown = 34, del = 46, backquote = 192, plus = '=', minus = '-';
+
+// Function keys begin a chapter, or lead into the middle of one.
+struct Jump {
+  int key;
+  const char* level;
+  const char* step;
+};
+constexpr std::array kJumps{Jump{1, "level", ""},
+                            Jump{2, "level", "opn_docks"},
+                            Jump{3, "level", "dlg_silverlake_mermaid1"},
+                            Jump{4, "levelext", ""},
+                            Jump{5, "levelscr", ""},
+                            Jump{6, "levelext", "opn_voodoostoreext"},
+                            Jump{7, "levelext", "use_horsefigureext"},
+                            Jump{8, "levelext", "use_trinketbootext2"}};
+
+// All that developers can do, each with its key if it has one.
+struct Command {
+  int key;
+  std::string text;
+  Action act;
+  bool inMenu = false;
+};
+
+class Tools {
+ public:
+  Tools(Game& game, Names& done, const std::filesystem::path& reviews);
+  ~Tools() {
+    if (loud_) switchSound();
+  }
+
+ private:
+  std::vector<Command> all();
+  std::vector<Line> story();
+  std::vector<Line> places();
+  void press(int key);
+  void follow();
+
+  void jump(const Jump& to);
+  void go(const std::string& place);
+  void review();
+  void skipTale();
+  void skipPuzzle();
+  void hide(const Names& kinds, const std::string& below);
+  void changePace();
+  void switchSound();
+  void collect(bool all);
+  std::string counts() const;
+  void open(const std::string& tab) { game_.ui.dialogs->Show("tools", tab); }
+
+  Game& game_;
+  Names& done_;
+  ProgressEditor editor_;
+  ReadOuts readOuts_;
+  Review review_;
+  Console console_;
+  std::optional<std::array<double, 4>> loud_;  // the player's volumes, while all is silent
+  std::vector<Command> commands_;
+  DeveloperPanel* panel_;
+  double pace_ = 1;
+  bool onlyOpen_ = true;
+  engine::Subscription keys_, paceAsked_;
+};
+
+Tools::Tools(Game& game, Names& done, const std::filesystem::path& reviews)
+    : game_(game),
+      done_(done),
+      editor_(game, done),
+      readOuts_(game),
+      review_(game, reviews),
+      console_(game),
+      commands_(all()) {
+  console_.offer("story.execute", [this](const std::string& step) { editor_.execute({step}); });
+  console_.offer("story.standAfter", [this](const std::string& step) { editor_.standAfter(step); });
+  console_.offer("story.standBefore", [this](const std::string& step) { editor_.standBefore(step); });
+  console_.offer("place.go", [this](const std::string& place) { go(place); });
+  console_.offer("bar.bring", [this](const std::string& item) { editor_.bring(item); });
+
+  const auto commands = [this] {
+    std::vector<Line> lines;
+    for (const Command& command : commands_)
+      if (command.inMenu || !game_.level.type.empty()) lines.push_back({command.text, command.act});
+    return lines;
+  };
+  const auto operations = [this] {
+    std::vector<Line> lines;
+    for (const std::string& name : console_.known())
+      lines.push_back({name, [this, name] { panel_->write(name.substr(0, name.size() - 1)); }});
+    return lines;
+  };
+  const auto items = [this] {
+    std::vector<Line> lines;
+    for (const std::string& item : editor_.items()) lines.push_back({item, [this, item] { editor_.bring(item); }});
+    return lines;
+  };
+  const auto marks = [this] {
+    std::vector<Line> lines;
+    for (const Review::Note& note : review_.saved())
+      lines.push_back({note.picture.stem().string() + ": " + note.text, [this, note] {
+                         go(note.place);
+                         game_.ui.ask->Ask(note.text + "\n" + note.picture.string(), {{"ok"}});
+                       }});
+    return lines;
+  };
+  std::vector<DeveloperPanel::Tab> tabs;
+  if (!game.level.type.empty())
+    tabs = {{"Story", [this] { return story(); }, "The story goes on, or back, until the step that you click is done."},
+            {"Places", [this] { return places(); }, "A close-up opens from its own room."},
+            {"Items", items, "Into the bar, even if it has been used up: the story goes back to before that then."},
+            {"Marks", marks, "Every note leads to its place and to its picture."}};
+  tabs.push_back({"Tools", commands, "Most have a key, for when this panel is closed."});
+  tabs.push_back({"Console", operations, "module.operation(value) or thing.field = value, and Enter"});
+  auto panel = std::make_unique<DeveloperPanel>(game, std::move(tabs),
+                                                [this](const std::string& typed) { return console_.run(typed); });
+  panel_ = panel.get();
+  game.ui.dialogs->Add(std::move(panel));
+
+  if (game.platform.config.onDevice())  // there are no keys
+    makeButton(game, std::string(Stage::kInterface), "obj_tools_open", {452, 4, 120, 40}, "Tools", [this] { open(""); });
+  keys_ = game.bus.on(engine::message::kKey, [this](const Value& key) { press(key.value("code", 0)); });
+  paceAsked_ = game.bus.answer(engine::message::kPace, [this](const Value&) { return pace_; });
+  game.stage.create(Kind::Timer, kTimer, Stage::kRoot).scenery = true;
+  game.stage.create(Kind::Timer, kGone, Stage::kRoot);  // until the panel isn't in the picture any more
+  follow();
+}
+
+std::vector<Command> Tools::all() {
+  std::vector<Command> commands{
+      {'Q', "Q  Do the next step", [this] { editor_.executeNext(); }},
+      {pageDown, "PageDown  Do the next step", [this] { editor_.executeNext(); }},
+      {pageUp, "PageUp  Take the last step back", [this] { editor_.takeBackLast(); }},
+      {del, "Delete  Go on until this place", [this] { editor_.bringToThisPlace(); }},
+      {0, "Show or hide what is done", [this] { onlyOpen_ = !onlyOpen_, open("Story"); }},
+      {'M', "M  Go somewhere", [this] { open("Places"); }},
+      {'I', "I  Take an item", [this] { open("Items"); }},
+      {'S', "S  Skip what is told", [this] { skipTale(); }, true},
+      {' ', "Space  Skip a puzzle or a scene", [this] { skipPuzzle(); }},
+      {0, "H  The hint is ready", [this] { game_.ui.hint->Reload(0); }},
+      {f12, "F12  Mark a fault", [this] { review(); }, true},
+      {'T', "T  What is in use now", [this] { readOuts_.toggle(); }, true},
+      {0, "Fonts of all texts", [this] { readOuts_.showFonts(); }, true},
+      {'N', "N  Slow, fast, usual time", [this] { changePace(); }, true},
+      {0, "Sound on or off", [this] { switchSound(); }, true},
+      {0, "Hide effects and gates",
+       [this] { hide({"fx_", "pfx_", "gfx_", "grm_", "gho_", "gmg_", "gzz_"}, std::string(Stage::kLevel)); }},
+      {0, "Hide gates", [this] { hide({"gfx_", "grm_", "gho_", "gmg_", "gzz_"}, std::string(Stage::kLevel)); }},
+      {0, "Count for awards", [this] { panel_->say(counts()); }},
+      {0, "Take all cards and pieces", [this] { collect(true); }, true},
+      {0, "Give back cards and pieces", [this] { collect(false); }, true},
+      {'U', "U  The stories are won",
+       [this] { for (const char* type : {"std", "ext"}) game_.player.record.progress[type].common.gamewin = true; }, true}};
+  for (const Jump& to : kJumps)
+    if (game_.platform.hasLevel && game_.platform.hasLevel(to.level))
+      commands.push_back({f1 - 1 + to.key,
+                          "F" + std::to_string(to.key) + "  " + to.level + (*to.step ? ", " + std::string(to.step) : ", from its start"),
+                          [this, to] { jump(to); }, true});
+  return commands;
+}
+
+void Tools::press(int key) {
+  if (key == f1 + engine::kAlt) {
+    if (game_.ui.dialogs->top() == panel_) panel_->Close();
+    else if (!review_.isOn()) open("");
+    return;
+  }
+  if (review_.isOn() && (key == plus || key == minus)) return review_.scale(key == plus ? 0.1 : -0.1);
+  if (review_.isOn() && key == f12) return review();
+  // Somebody types, or is about to.
+  if (review_.isOn() || game_.platform.input.focused() || game_.ui.dialogs->top() == panel_) return;
+  const auto command = std::find_if(commands_.begin(), commands_.end(), [&](const Command& c) { return c.key == key; });
+  if (key && command != commands_.end() && (command->inMenu || !game_.level.type.empty())) command->act();
+}
+
+void Tools::follow() {
+  panel_->follow();
+  review_.follow();
+  readOuts_.follow(editor_.next(), done_);
+  game_.motion.start(kTimer, kOften, [this] { follow(); });
+}
+
+std::vector<Line> Tools::story() {
+  std::vector<Line> lines;
+  const std::string next = editor_.next();
+  for (const std::string& step : game_.level.progress_names) {
+    const bool done = editor_.isDone(step);
+    if (done && onlyOpen_) continue;
+    lines.push_back({step,
+                     [this, step] {
+                       editor_.standAfter(step);
+                       panel_->Open("Story");
+                     },
+                     done ? Line::Done : step == next ? Line::Next : Line::Open});
+  }
+  return lines;
+}
+
+std::vector<Line> Tools::places() {
+  std::vector<Line> lines;
+  const auto add = [&](const std::string& place) {
+    lines.push_back({place, [this, place] { go(place); }, isRoom(place) ? Line::Open : Line::Done});
+  };
+  for (const std::string& room : game_.level.room_names) {
+    add(room);
+    for (const std::string& place : game_.hintSearch->placesIn(room))
+      if (isZone(place)) add(place);
+  }
+  return lines;
+}
+
+void Tools::go(const std::string& place) {
+  const std::string room = isZone(place) ? game_.hintSearch->roomOf(place) : place;
+  const Names& rooms = game_.level.room_names;
+  if (std::find(rooms.begin(), rooms.end(), room) == rooms.end()) return;
+  panel_->Close();
+  game_.ui.viewer->Hide();
+  if (game_.navigation->IsInSubRoom()) game_.navigation->CloseSubRoom();
+  if (room != game_.rooms->GetCurrentRoom()) game_.navigation->GotoRoom(room);
+  else if (isZone(place)) game_.navigation->GotoSubRoom(place, Point{512, 384});
+}
+
+void Tools::jump(const Jump& to) {
+  engine::ProfileStore& profiles = game_.platform.profiles;
+  if (!profiles.current()) {
+    profiles.add("Cheater");
+    game_.player.ProfileSet("Cheater", true);
+  }
+  const auto type = std::find_if(kProgressTypes.begin(), kProgressTypes.end(),
+                                 [&](const ProgressType& known) { return std::string(known.level) == to.level; });
+  if (!*to.step) game_.player.ProgressReset(type->name);
+  game_.platform.switchLevel({to.level, to.step});
+}
+
+void Tools::review() {
+  if (!review_.isOn()) {
+    if (game_.ui.dialogs->top() != panel_) return review_.start();
+    panel_->Close();
+    return game_.motion.start(kGone, 0.7, [this] { review_.start(); });
+  }
+  game_.ui.ask->Ask(review_.save(editor_.next()), {{"ok"}});
+}
+
+void Tools::skipTale() {
+  for (const char* dialog : {"int_dialog_video", "int_dialog_story", "int_dialog_character"}) {
+    const Object& skip = game_.stage["obj_" + std::string(dialog) + "_skip"];
+    if (game_.stage.live(skip) && game_.stage[dialog].input) skip.onPress({skip.name, {}});
+  }
+}
+
+void Tools::skipPuzzle() {
+  if (isHiddenObjectScene(game_.rooms->GetCurrentRoom())) return game_.hiddenObjects->DialogHo_Show();
+  if (isMiniGame(game_.navigation->GetCurrentPlace()) || game_.ui.viewer->IsOnScreen())
+    game_.bus.send("Event_ButtonSkip_Click", {{"skip_ready", true}});
+}
+
+void Tools::hide(const Names& kinds, const std::string& below) {
+  if (std::any_of(kinds.begin(), kinds.end(), [&](const std::string& kind) { return below.starts_with(kind); }))
+    game_.stage[below].visible = false;
+  for (const std::string& child : game_.stage.children(below)) hide(kinds, child);
+}
+
+void Tools::changePace() { pace_ = pace_ == 1 ? 0.2 : pace_ < 1 ? 2.5 : 1; }
+
+void Tools::switchSound() {
+  std::array<double, 4>& volumes = game_.platform.sound.volumes;
+  if (loud_) {
+    volumes = *loud_;
+    loud_.reset();
+  } else {
+    loud_ = std::exchange(volumes, {});
+  }
+}
+
+void Tools::collect(bool all) {
+  Achievements& achievements = game_.player.record.achievements;
+  for (std::vector<bool>* pieces : {&achievements.card, &achievements.puzzle}) pieces->assign(pieces->size(), all);
+}
+
+std::string Tools::counts() const {
+  const Achievements& achievements = game_.player.record.achievements;
+  std::ostringstream told;
+  for (const auto& [award, count] : achievements.counter)
+    told << award << ": " << count << " (" << achievements.counter_std.at(award) << " + "
+         << achievements.counter_ext.at(award) << ")   ";
+  return told.str();
+}
+
+}  // namespace
+
+void addDeveloperTools(Application& application, const std::filesystem::path& reviews) {
+  application.companion = [reviews, done = std::make_shared<Names>()](Game& game) {
+    return std::make_shared<Tools>(game, *done, reviews);
+  };
+}
+
+}  // namespace game

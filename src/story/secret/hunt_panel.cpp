@@ -1,0 +1,115 @@
+#include "story/secret/hunt_panel.h"
+
+#include "game/core/game.h"
+#include "game/interface/controls.h"
+#include "game/services/sounds.h"
+#include "story/secret/hunt.h"
+#include "story/secret/records.h"
+
+namespace game {
+
+namespace {
+
+const std::string kClock = "tmr_panelsgm_timer_state", kTick = "tmr_panelsgm_timer_check",
+                  kClockText = "txt_panelsgm_timer", kBar = "spr_panelsgm_progress_bar", kIcon = "spr_panelsgm_ico_panel",
+                  kSlides = "spr_panelsgm_ico_panel_anm", kQuest = "spr_panelsgm_ico_panel_quest",
+                  kGray = "spr_panelsgm_ico_panel_quest_gray", kCount = "txt_panelsgm_ico_panel",
+                  kTimer = "spr_panelsgm_timer_back", kClose = "spr_panelsgm_panel_close";
+constexpr double kAway = -260, kSlideTime = 0.4, kPart = 82, kBarHeight = 18;
+
+double barWidth(std::size_t full) { return kPart * static_cast<double>(full) + 1; }
+
+}  // namespace
+
+void HuntPanel::build() {
+  part(Kind::Group, kIcon).y = 568;
+  Object& paper = part(Kind::Sprite, kSlides, "panel", {-48, -66, 96, 132}, kIcon);
+  paper.label = " ";
+  paper.x = kAway;
+  for (const std::string& name : {kQuest, kGray}) {
+    Object& picture = part(Kind::Sprite, name, "none", {-36, -54, 72, 72}, kSlides);
+    picture.label = " ";
+  }
+  game.stage[kGray].tint = {0.3, 0.3, 0.3};
+  game.stage[kGray].opacity = 0;
+  makeText(game, kSlides, kCount, {0, 40}, 24).literal = true;
+
+  Object& back = part(Kind::Sprite, kTimer, "slot", {-60, 672, 120, 44});
+  back.label = " ";
+  Object& time = makeText(game, kTimer, kClockText, {}, 26);
+  time.literal = true;
+  time.style = buttonText(26, {1, 0.93, 0.75});
+  part(Kind::Timer, kClock);
+  part(Kind::Timer, kTick).scenery = true;  // nobody waits for it
+
+  constexpr double width = kPart * 6;
+  Object& groove = part(Kind::Sprite, "spr_panelsgm_progress_back", "slot", {512 - width / 2 - 6, 720, width + 12, 30});
+  groove.label = " ";
+  Object& bar = part(Kind::Sprite, kBar, "button", {512 - width / 2, 735 - kBarHeight / 2, width, kBarHeight});
+  bar.label = " ";
+  bar.tint = {1, 0.8, 0.3};
+  bar.depth = 1;
+  bar.clip = {-width / 2, -kBarHeight / 2, 1, kBarHeight};
+
+  makeButton(game, skin, kClose, {-46, 722, 92, 38}, "str_panelsgm_close", leave_);
+  game.stage["txt_panelsgm_panel_close"].style.size = 18;
+  pauseWithLevel();
+}
+
+void HuntPanel::WideScreenUpdate() {
+  const double side = 0.5 * (game.platform.display.width() - 1024);
+  game.stage[kIcon].x = 97 - side;
+  game.stage[kTimer].x = 923 + side;
+  game.stage[kClose].x = 970 + side;
+}
+
+void HuntPanel::StartTimer(double seconds) {
+  game.stage[kClock].seconds = seconds;
+  game.motion.startStopwatch(kClock);
+  SetTimer();
+}
+
+double HuntPanel::GetTime() const { return std::min(game.stage[kClock].seconds, kLongest); }
+
+double HuntPanel::StopTimer() {
+  game.motion.stop(kClock);
+  return GetTime();
+}
+
+void HuntPanel::SetTimer() {
+  if (GetTime() >= kLongest) StopTimer();
+  game.stage[kClockText].text = clockText(GetTime());
+  game.motion.start(kTick, 1, [this] { SetTimer(); });
+}
+
+void HuntPanel::slide(double to, Action end) {
+  game.motion.animate(kSlides, Channel::X, {{0, Even, game.stage[kSlides].x}, {kSlideTime, SlowDown, to}}, std::move(end));
+}
+
+void HuntPanel::SetCurQuest(const std::string& quest, const std::string& count) {
+  const Action fill = [this, quest, count] {
+    game.stage[kQuest].picture = game.stage[kGray].picture = drawingOf(quest);
+    game.stage[kCount].text = count;
+  };
+  const std::string before = std::exchange(CurQuestShowed, quest);
+  if (quest.empty()) return slide(kAway);
+  if (quest == before) return fill();
+  slide(kAway, [this, fill] {
+    fill();
+    slide(0);
+  });
+}
+
+void HuntPanel::SetCurQuestGray(bool on) {
+  game.motion.animate(kGray, Channel::Opacity, {{0, Even, game.stage[kGray].opacity}, {kSlideTime, Even, on ? 1.0 : 0.0}});
+}
+
+void HuntPanel::SetPrgBar(std::size_t full) { game.stage[kBar].clip->width = barWidth(full); }
+
+void HuntPanel::AnimPrgBar(std::size_t full, Action end) {
+  game.sounds->SoundSfx("aud_progress");
+  game.motion.animate(kBar, Channel::ClipWidth, {{0, Even, game.stage[kBar].clip->width}, {0.5, Even, barWidth(full)}},
+                      std::move(end));
+}
+
+}  // namespace game

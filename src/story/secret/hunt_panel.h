@@ -1,0 +1,34 @@
+// What the player of the secret game has around the picture: the clock, what is looked for and how many of it have
+// been found, a bar of six parts, one for each quest, and the way out.
+#pragma once
+
+#include "game/interface/widget.h"
+
+namespace game {
+
+class HuntPanel : public Widget {
+ public:
+  HuntPanel(Game& game, Action leave) : Widget(game, "int_panelsgm"), leave_(std::move(leave)) {}
+
+  void StartTimer(double seconds);
+  double GetTime() const;
+  double StopTimer();
+
+  // "croissant", and how many: "2/12". Another quest slides in when the one before has gone; none stays away.
+  void SetCurQuest(const std::string& quest = "", const std::string& count = "");
+  void SetCurQuestGray(bool on);  // nothing of it is here
+
+  void SetPrgBar(std::size_t full);  // parts of the bar
+  void AnimPrgBar(std::size_t full, Action end = {});
+
+ private:
+  void build() override;
+  void WideScreenUpdate() override;
+  void SetTimer();
+  void slide(double to, Action end = {});
+
+  const Action leave_;
+  std::string CurQuestShowed;
+};
+
+}  // namespace game

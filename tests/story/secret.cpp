@@ -1,0 +1,106 @@
+// The secret room and the secret game, by pointer: all that can be played again, and the whole hunt.
+#include "story/secret/secret.h"
+
+#include "game/core/navigation.h"
+#include "game/core/names.h"
+#include "game/core/rooms.h"
+#include "game/rules/gates.h"
+#include "game/rules/hidden_objects.h"
+#include "game/rules/hints.h"
+#include "playing/players.h"
+#include "story/menu/menu.h"
+#include "story/secret/hunt.h"
+#include "story/secret/replays.h"
+
+namespace game {
+namespace {
+
+const std::string kHub = "rm_secretroomscr", kPart = "obj_secretroomscr_";
+
+struct Visit : Playing {
+  Visit(const LevelDriver& first, const SaveFolder& saves)
+      : Playing(first, saves.path, {},
+                {{"menu", StartMenu}, {"levelscr", StartSecretRoom}, {"levelsgm", StartSecretGame}}) {}
+
+  std::string here() { return game().rooms->GetCurrentRoom(); }
+  ProfileRecord& record() { return application.player.record; }
+  void press(const std::string& button) { click(kPart + "button_" + button); }
+
+  std::string wayOut() {
+    for (const std::string& child : engine.stage.children(here()))
+      if (!gateTarget(child).empty()) return child;
+    return "";
+  }
+};
+
+TEST(SecretRoom, WhatIsPlayedAgainTouchesNoStory) {
+  SaveFolder saves;
+  Visit play(StartSecretRoom, saves);
+  play.engine.display.wideScreen = false;
+  for (const char* type : {"std", "ext"})
+    for (const char* event : {"win_toswamps", "opn_patrol", "use_mechanismpart"})
+      play.record().progress[type].events[event] = {.done = 1, .start = 1};
+  const auto stories = [&] {
+    auto& progress = play.record().progress;
+    return std::tuple(progress["std"], progress["ext"], play.record().achievements, play.record().task_current);
+  };
+  const auto before = stories();
+  for (const auto& [page, replays] : {std::pair("minigames", miniGames()), std::pair("hogames", hiddenObjectScenes())}) {
+    if (play.hand.reach(kPart + "button_" + page)) play.press(page);
+    for (const Replay& replay : replays) {
+      SCOPED_TRACE(replay.place);
+      play.press("play");
+      ASSERT_EQ(play.here(), replay.place);
+      play.click(play.wayOut());
+      ASSERT_EQ(play.here(), kHub);
+      play.press("play");
+      // The scenes are searched in a test of their own; here it counts what follows when they are won.
+      if (isHiddenObjectScene(replay.place)) {
+        play.game().hiddenObjects->DialogHo_Show();
+        play.settle();
+        play.click("obj_int_dialog_ho_button");
+      } else {
+        followHint(play);
+      }
+      ASSERT_EQ(play.here(), kHub);
+      const ProgressEntry& win = play.record().progress["scr"].events["win_" + GetObjectName(replay.place)];
+      EXPECT_EQ(win, ProgressEntry());
+      play.click(kPart + "arrow_right");
+    }
+  }
+  EXPECT_TRUE(stories() == before);
+}
+
+// Every find is where a narrow field shows it too. The program is closed at the worst moments: as a quest ends, and
+// with the last find of all.
+TEST(SecretGame, IsWonInSeveralSittings) {
+  SaveFolder saves;
+  for (const Quest& quest : kQuests) {
+    Visit play(StartSecretGame, saves);
+    play.engine.display.wideScreen = false;
+    play.hand.wait(1);
+    if (play.hand.reach("obj_int_tutorial_buttons_right")) play.click("obj_int_tutorial_buttons_right");
+    for (int number = 1; number <= quest.finds; ++number) {
+      const std::string find = findName(quest, number);
+      SCOPED_TRACE(find);
+      const std::string room = play.game().hints->find("get_" + find)->room;
+      for (int doors = 0; play.here() != room; ++doors) {
+        ASSERT_LT(doors, 4);
+        play.click(play.wayOut());
+      }
+      ASSERT_EQ(play.hand.click("spr_" + find), "");
+      if (number < quest.finds) play.settle();
+    }
+    play.engine.bus.send(engine::message::kClosing);
+  }
+  Visit play(StartSecretGame, saves);
+  play.settle();
+  EXPECT_EQ(play.here(), kHub);
+  const ProgressCommon& room = play.record().progress["scr"].common;
+  const double best = keptTime(room, kBestTime).value_or(0);
+  EXPECT_GT(best, 61 * 0.6);
+  EXPECT_EQ(best, keptTime(play.record().progress["sgm"].common, kHuntTime));
+}
+
+}  // namespace
+}  // namespace game
