@@ -119,9 +119,14 @@ class Wanderer {
     Names events;
     for (const std::string& event : undone(play_)) {
       const HintRecord* record = game().hints->find(event);
-      if (record && canBeDone(event, *record)) events.push_back(event);
+      if (record ? canBeDone(event, *record) : ways_.contains(roomOpenedBy(event))) events.push_back(event);
     }
     return events;
+  }
+
+  // The first look at a room is a step as well: much begins only then.
+  std::string roomOpenedBy(const std::string& event) {
+    return event.starts_with("opn_") ? "rm_" + GetObjectName(event) : "";
   }
 
   bool canBeDone(const std::string& event, const HintRecord& record) {
@@ -149,9 +154,11 @@ class Wanderer {
   }
 
   void perform(const std::string& event) {
+    if (!game().hints->find(event)) return walk(roomOpenedBy(event));
     const HintRecord record = *game().hints->find(event);
     const std::string place = record.zz.value_or(record.room);
-    if (game().navigation->GetCurrentPlace() != place) {
+    const bool besidePuzzle = game().closeUps->isNear() && !event.starts_with("win_");
+    if (game().navigation->GetCurrentPlace() != place || besidePuzzle) {
       if (game().ui.viewer->IsOnScreen()) game().ui.viewer->Hide();
       if (game().navigation->IsInSubRoom()) game().navigation->CloseSubRoom();
       play_.settle();

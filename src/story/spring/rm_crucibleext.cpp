@@ -76,7 +76,7 @@ ZoneRows furnace(Game& game) {
                       .shows({opacity(kSword + "fire", 1)})
                       .plays(sword, "finish")
                       .sounds("aud_magicsword_forging_crucibleext")
-                      .end({remove(shards), opacity(kInRoom + "magicswordext_red", 1)})
+                      .end({opacity(kSword + "fire", 1), remove(shards), opacity(kInRoom + "magicswordext_red", 1)})
                       .frees({"clk_skullclickext"}),
                   click("skullclickext")
                       .plays(sword, "finish_2")

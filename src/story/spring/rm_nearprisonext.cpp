@@ -5,6 +5,7 @@
 #include "game/puzzles/near_puzzle.h"
 #include "game/puzzles/zone_hunt.h"
 #include "game/steps/room.h"
+#include "game/steps/toys.h"
 #include "story/spring/modules.h"
 
 namespace game {
@@ -12,6 +13,10 @@ namespace game {
 namespace {
 
 const std::string kEagle = "anm_eagleext_static_eagle";
+
+const std::vector<Toy> kPlants{{"anm_nearprisonext_click_1", "click_1", "aud_touch_branch_nearprison"},
+                               {"anm_nearprisonext_click_2", "click_2", "aud_touch_plant_nearprison"}},
+    kLadybird{{"anm_windowjailext_anm_click", "click", "aud_touch_ladybug_nearprisonext"}};
 
 ZoneRows carriage(Game& game) {
   const ZoneHuntRows luggage{.name = "carriageminihoext",
@@ -140,8 +145,24 @@ RoomRows story(Game& game) {
   };
 }
 
+class NearPrisonExt : public Room {
+ public:
+  explicit NearPrisonExt(Game& game) : Room(game, story(game)) {}
+
+  void Sketch() override {
+    Room::Sketch();
+    sketchToys(game, name, kPlants);
+    sketchToys(game, "zz_windowjailext", kLadybird);
+  }
+  void Init() override {
+    Room::Init();
+    bindToys(game, kPlants);
+    bindToys(game, kLadybird);
+  }
+};
+
 }  // namespace
 
-std::unique_ptr<Module> rm_nearprisonext(Game& game) { return std::make_unique<Room>(game, story(game)); }
+std::unique_ptr<Module> rm_nearprisonext(Game& game) { return std::make_unique<NearPrisonExt>(game); }
 
 }  // namespace game

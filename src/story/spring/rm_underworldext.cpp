@@ -44,11 +44,13 @@ ZoneRows skeletons() {
 // The second figurine, whichever it is, opens the wall in the room.
 Step figurine(const std::string& who, const std::string& other, const std::string& number) {
   const Names both{"use_" + who + "figurineext", "use_" + other + "figurineext"};
-  return use(who + "figurineext")
-      .plays("anm_altarext_fig" + number, "open_figurine" + number)
-      .playsLast({both[1]}, "anm_underworldext_zz_altarext", "zz_altarext", "aud_open_altar_underworldext")
-      .end({reveal(kInRoom + "figurine" + number)})
-      .logic({when(both, enable("gho_underworldext_behindaltarext"))});
+  Step step = use(who + "figurineext")
+                  .plays("anm_altarext_fig" + number, "open_figurine" + number)
+                  .playsLast({both[1]}, "anm_underworldext_zz_altarext", "zz_altarext", "aud_open_wall_underworldext")
+                  .end({reveal(kInRoom + "figurine" + number)})
+                  .logic({when(both, enable("gho_underworldext_behindaltarext"))});
+  step.played.back().inRoom = true;
+  return step;
 }
 
 ZoneRows altar() {

@@ -1,6 +1,6 @@
 // The third chapter, from the silver lake to the credits.
 #include "playing/players.h"
-#include "story/lake/beginning.h"
+#include "story/beginning.h"
 #include "story/main_game.h"
 
 namespace game {

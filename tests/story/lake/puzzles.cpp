@@ -3,7 +3,7 @@
 #include <sstream>
 
 #include "game/rules/progress.h"
-#include "story/lake/beginning.h"
+#include "story/beginning.h"
 
 namespace game {
 namespace {

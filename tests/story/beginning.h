@@ -6,8 +6,9 @@
 
 namespace game {
 
-inline void beginAt(const SaveFolder& saves, const std::string& room, const std::string& first) {
-  Playing before(StartMainGame, saves.path);
+inline void beginAt(const SaveFolder& saves, const std::string& room, const std::string& first,
+                    const LevelDriver& level = StartMainGame) {
+  Playing before(level, saves.path);
   Game& game = before.game();
   ProgressStore& store = game.player.record.current();
   store.common.currentroom = room;
