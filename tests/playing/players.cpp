@@ -154,15 +154,14 @@ class Wanderer {
   }
 
   void perform(const std::string& event) {
-    if (!game().hints->find(event)) return walk(roomOpenedBy(event));
+    if (!game().hints->find(event)) {
+      leave();
+      return walk(roomOpenedBy(event));
+    }
     const HintRecord record = *game().hints->find(event);
     const std::string place = record.zz.value_or(record.room);
     const bool besidePuzzle = game().closeUps->isNear() && !event.starts_with("win_");
-    if (game().navigation->GetCurrentPlace() != place || besidePuzzle) {
-      if (game().ui.viewer->IsOnScreen()) game().ui.viewer->Hide();
-      if (game().navigation->IsInSubRoom()) game().navigation->CloseSubRoom();
-      play_.settle();
-    }
+    if (game().navigation->GetCurrentPlace() != place || besidePuzzle) leave();
     if (record.room == kItemScenes) {
       findBar();
       scrollTo(record.zz_gate);
@@ -180,6 +179,13 @@ class Wanderer {
     if (step.kind != Step::Kind::Use) return play_.click(step.place);
     scrollTo(record.inv_obj);
     play_.drop(record.inv_obj, step.place);
+  }
+
+  // What is open over the room.
+  void leave() {
+    if (game().ui.viewer->IsOnScreen()) game().ui.viewer->Hide();
+    if (game().navigation->IsInSubRoom()) game().navigation->CloseSubRoom();
+    play_.settle();
   }
 
   // Where a puzzle fills the screen, the bar is away.
