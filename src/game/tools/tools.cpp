@@ -19,6 +19,7 @@
 #include "game/rules/hints.h"
 #include "game/rules/progress.h"
 #include "game/tools/console.h"
+#include "game/tools/grids.h"
 #include "game/tools/panel.h"
 #include "game/tools/placer.h"
 #include "game/tools/progress_editor.h"
@@ -70,7 +71,6 @@ class Tools {
  private:
   std::vector<Command> all();
   std::vector<Line> story();
-  std::vector<Line> places();
   void press(int key);
   void follow();
 
@@ -90,6 +90,7 @@ class Tools {
   void wish();
   std::string counts() const;
   void open(const std::string& tab) { game_.ui.dialogs->Show("tools", tab); }
+  void toggle(const std::string& grid);
 
   Game& game_;
   Names& done_;
@@ -136,11 +137,6 @@ Tools::Tools(Game& game, Names& done, const std::filesystem::path& reviews)
       lines.push_back({name, [this, name] { panel_->write(name.substr(0, name.size() - 1)); }});
     return lines;
   };
-  const auto items = [this] {
-    std::vector<Line> lines;
-    for (const std::string& item : editor_.items()) lines.push_back({item, [this, item] { editor_.bring(item); }});
-    return lines;
-  };
   const auto marks = [this] {
     std::vector<Line> lines;
     for (const Review::Note& note : review_.saved())
@@ -153,8 +149,6 @@ Tools::Tools(Game& game, Names& done, const std::filesystem::path& reviews)
   std::vector<DeveloperPanel::Tab> tabs;
   if (!game.level.type.empty())
     tabs = {{"Story", [this] { return story(); }, "The story goes on, or back, until the step that you click is done."},
-            {"Places", [this] { return places(); }, "A close-up opens from its own room."},
-            {"Items", items, "Into the bar, even if it has been used up: the story goes back to before that then."},
             {"Marks", marks, "Every note leads to its place and to its picture."}};
   tabs.push_back({"Tools", commands, "Most have a key, for when this panel is closed."});
   tabs.push_back({"Console", operations, "module.operation(value) or thing.field = value, and Enter"});
@@ -162,6 +156,8 @@ Tools::Tools(Game& game, Names& done, const std::filesystem::path& reviews)
                                                 [this](const std::string& typed) { return console_.run(typed); });
   panel_ = panel.get();
   game.ui.dialogs->Add(std::move(panel));
+  game.ui.dialogs->Add(placesGrid(game, [this](const std::string& place) { go(place); }));
+  game.ui.dialogs->Add(itemsGrid(game, editor_));
 
   if (game.platform.config.onDevice())  // there are no keys
     makeButton(game, std::string(Stage::kInterface), "obj_tools_open", {452, 4, 120, 40}, "Tools",
@@ -179,10 +175,13 @@ std::vector<Command> Tools::all() {
       {'Q', "Q  Do the next step", [this] { editor_.executeNext(); }},
       {pageDown, "PageDown  Do the next step", [this] { editor_.executeNext(); }},
       {pageUp, "PageUp  Take the last step back", [this] { editor_.takeBackLast(); }},
-      {del, "Delete  Go on until this place", [this] { editor_.bringToThisPlace(); }},
+      {del, "Delete  Go on until this place; after J, back", [this] {
+         if (std::exchange(granted_, false)) editor_.takeBackThisPlace();
+         else editor_.bringToThisPlace();
+       }},
       {0, "Show or hide what is done", [this] { onlyOpen_ = !onlyOpen_, open("Story"); }},
-      {'M', "M  Go somewhere", [this] { open("Places"); }},
-      {'I', "I  Take an item", [this] { open("Items"); }},
+      {'M', "M  Go somewhere", [this] { toggle("places"); }},
+      {'I', "I  Take an item", [this] { toggle("items"); }},
       {'S', "S  Skip what is told", [this] { skipTale(); }, true},
       {' ', "Space  Skip a puzzle or a scene", [this] { skipPuzzle(); }},
       {'H', "H  The hint is ready", [this] { game_.ui.hint->Reload(0); }},
@@ -259,30 +258,18 @@ void Tools::follow() {
 std::vector<Line> Tools::story() {
   std::vector<Line> lines;
   const std::string next = editor_.next();
-  for (const std::string& step : game_.level.progress_names) {
+  for (const std::string& step : editor_.story()) {
     const bool done = editor_.isDone(step);
     if (done && onlyOpen_) continue;
     lines.push_back({step,
                      [this, step] {
-                       editor_.standAfter(step);
+                       if (std::exchange(granted_, false)) editor_.execute({step});
+                       else editor_.standAfter(step);
                        panel_->Open("Story");
                      },
                      done           ? Line::Done
                      : step == next ? Line::Next
                                     : Line::Open});
-  }
-  return lines;
-}
-
-std::vector<Line> Tools::places() {
-  std::vector<Line> lines;
-  const auto add = [&](const std::string& place) {
-    lines.push_back({place, [this, place] { go(place); }, isRoom(place) ? Line::Open : Line::Done});
-  };
-  for (const std::string& room : game_.level.room_names) {
-    add(room);
-    for (const std::string& place : game_.hintSearch->placesIn(room))
-      if (isZone(place)) add(place);
   }
   return lines;
 }
@@ -296,6 +283,12 @@ void Tools::go(const std::string& place) {
   if (game_.navigation->IsInSubRoom()) game_.navigation->CloseSubRoom();
   if (room != game_.rooms->GetCurrentRoom()) game_.navigation->GotoRoom(room);
   else if (isZone(place)) game_.navigation->GotoSubRoom(place, Point{512, 384});
+}
+
+void Tools::toggle(const std::string& grid) {
+  Modal* const top = game_.ui.dialogs->top();
+  if (top && top->name == grid) top->Close();
+  else game_.ui.dialogs->Show(grid);
 }
 
 void Tools::jump(const Jump& to) {

@@ -9,6 +9,8 @@
 #include "game/rules/progress.h"
 #include "playing/players.h"
 #include "story/main_game.h"
+#include "story/secret/secret.h"
+#include "story/spring/spring.h"
 
 namespace game {
 namespace {
@@ -43,24 +45,37 @@ class DeveloperTools : public testing::Test {
   }
 
   SaveFolder saves;
-  Playing play{StartMainGame, saves.path, {}, {{"level", StartMainGame}}};
+  Playing play{StartMainGame, saves.path, {}, {{"level", StartMainGame}, {"levelext", StartSpring}, {"levelsgm", StartSecretGame}}};
 };
 
+// Forwards step by step, back in strides until the beginning, and forwards again. Then somebody plays the end of it.
 TEST_F(DeveloperTools, LeaveAStoryThatCanBeFinished) {
-  for (std::size_t left = undone().size(); left > 0; left = undone().size()) {
-    key(pageDown);
-    ASSERT_LT(undone().size(), left) << undone().front();
+  for (const auto& [level, end, last] : {std::tuple("level", "get_demonseal", "clk_outro3"),
+                                         std::tuple("levelext", "get_deadwaterext", "clk_outroext")}) {
+    SCOPED_TRACE(level);
+    play.engine.switchLevel({level, ""});
+    play.settle();
+    for (std::size_t left = undone().size(); left > 0; left = undone().size()) {
+      key(pageDown);
+      ASSERT_LT(undone().size(), left) << undone().front();
+    }
+    EXPECT_TRUE(play.comesBack());
+    for (std::size_t taken = 0, turn = 0; turn < 3; ++turn) {
+      key(pageUp);
+      EXPECT_GT(undone().size(), taken);
+      taken = undone().size();
+    }
+    const Names story = play.game().level.progress_names;
+    for (std::size_t at = story.size(); at > 0; at -= std::min<std::size_t>(at, 40)) {
+      const std::string& step = story[at - 1];
+      if (step.starts_with("tutorial_")) continue;
+      run("story.standBefore(" + step + ")");
+      EXPECT_EQ(undone().front(), step);
+      EXPECT_TRUE(play.comesBack()) << step;
+    }
+    run(std::string("story.standAfter(") + end + ")");
+    playByHints(play, {last});
   }
-  EXPECT_TRUE(play.comesBack());
-  for (std::size_t taken = 0, turn = 0; turn < 3; ++turn) {
-    key(pageUp);
-    EXPECT_GT(undone().size(), taken);
-    taken = undone().size();
-  }
-  run("story.standBefore(use_figurineguard)");
-  EXPECT_TRUE(done("get_figurineguard"));
-  EXPECT_EQ(undone().front(), "use_figurineguard");
-  playByHints(play, {"clk_outro1"});
 }
 
 TEST_F(DeveloperTools, TakeAnyItemAndGoToAnyPlace) {
@@ -80,11 +95,38 @@ TEST_F(DeveloperTools, TakeAnyItemAndGoToAnyPlace) {
   }
 }
 
+TEST_F(DeveloperTools, GoAndTakeByPictures) {
+  key('M');
+  play.click("obj_dialog_places_tile_mg_castlelock");
+  EXPECT_EQ(play.game().rooms->GetCurrentRoom(), "mg_castlelock");
+  key('I');
+  play.click("obj_dialog_items_tile_inv_wrench");
+  play.click("obj_dialog_items_button_take");
+  EXPECT_TRUE(play.game().ui.inventory->holds("inv_wrench"));
+  key('I');
+  EXPECT_EQ(play.game().ui.dialogs->top(), nullptr);
+}
+
+TEST_F(DeveloperTools, MoveTheHuntOnAndBack) {
+  play.engine.switchLevel({"levelsgm", ""});
+  play.settle();
+  for (const char* find : {"get_dove1sgm", "get_statuette2sgm"}) {
+    run("story.standBefore(" + std::string(find) + ")");
+    EXPECT_EQ(undone().front(), find);
+  }
+  run("story.standAfter(get_lily16sgm)");
+  EXPECT_TRUE(play["spr_dove1sgm"].input) << "the next quest has begun";
+  EXPECT_FALSE(play.engine.stage.exists("anm_lily16sgm"));
+}
+
 TEST_F(DeveloperTools, GetReadyWhatIsClickedNext) {
   run("story.standBefore(get_sponge)");
   key('J');
   play.click("gfx_prisoncell_looseoverall_zone");
   EXPECT_EQ(undone().front(), "use_looseoverall");
+  key('J');
+  key(del);
+  EXPECT_FALSE(done("opn_prisoncell")) << "back to before anything was done here";
 }
 
 TEST_F(DeveloperTools, MoveWhatIsPointedAt) {
