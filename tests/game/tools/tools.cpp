@@ -9,6 +9,7 @@
 #include "game/rules/progress.h"
 #include "playing/players.h"
 #include "story/main_game.h"
+#include "story/secret/secret.h"
 
 namespace game {
 namespace {
@@ -43,7 +44,7 @@ class DeveloperTools : public testing::Test {
   }
 
   SaveFolder saves;
-  Playing play{StartMainGame, saves.path, {}, {{"level", StartMainGame}}};
+  Playing play{StartMainGame, saves.path, {}, {{"level", StartMainGame}, {"levelsgm", StartSecretGame}}};
 };
 
 TEST_F(DeveloperTools, LeaveAStoryThatCanBeFinished) {
@@ -77,6 +78,15 @@ TEST_F(DeveloperTools, TakeAnyItemAndGoToAnyPlace) {
   for (const std::string& room : Names(play.game().level.room_names)) {
     run("place.go(" + room + ")");
     EXPECT_EQ(play.game().rooms->GetCurrentRoom(), room);
+  }
+}
+
+TEST_F(DeveloperTools, GoBackInTheSecretGameToo) {
+  play.game().platform.switchLevel({"levelsgm", ""});
+  play.settle();
+  for (const char* find : {"get_dove1sgm", "get_statuette2sgm"}) {
+    run("story.standBefore(" + std::string(find) + ")");
+    EXPECT_EQ(undone().front(), find);
   }
 }
 
