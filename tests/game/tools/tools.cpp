@@ -100,7 +100,7 @@ TEST_F(DeveloperTools, GetReadyWhatIsClickedNext) {
 TEST_F(DeveloperTools, MoveWhatIsPointedAt) {
   constexpr int right = 102;
   run("story.standBefore(get_wrench)");
-  const std::string gate = "gzz_square_statue";
+  const std::string gate = "grm_entrypoint_square";
   play.engine.input.move(play.engine.stage.toField(gate));
   const double before = play[gate].x;
   for (const int code : {int('Z'), right, int('X'), right}) key(code);
