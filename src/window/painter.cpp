@@ -236,7 +236,9 @@ void Painter::drawSketch(const Object& object, const Brush& brush) {
     flat.opacity *= look.opacity;
     quad(nullptr, whole, flat, look.fill);
   }
-  if (const double side = size.y * look.drawing; side > 0) {
+  if (look.drawing == 1) {
+    show(drawing(subject), whole, here);
+  } else if (const double side = size.y * look.drawing; side > 0) {
     const Kept* thing = &drawing(subject);
     if (thing->ready && !thing->texture && look.name == "item") thing = &picture("things/bundle");
     show(*thing, {-side / 2, whole.top + size.y * 0.36 - side / 2, side, side}, here);
