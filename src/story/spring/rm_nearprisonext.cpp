@@ -100,6 +100,7 @@ ZoneRows window(Game& game) {
                   get("emblemcentaurext2").partOf("emblemcentaurext").frees({"get_netext"}),
                   get("netext"),
               },
+          .opens = {.PreOpen = comesNear(game, "win_symbolsext", {"use_prisonsymbolext"})},
           .puzzle = {std::make_shared<NearPuzzle<MemoryPuzzle>>(game, symbols), {"use_prisonsymbolext"}}};
 }
 
