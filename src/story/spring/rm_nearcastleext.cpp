@@ -45,7 +45,7 @@ ZoneRows suitcase() {
                   .sounds("aud_touch_zipsuitcaseext_nearcastleext")
                   .begin({opacity(inRoom + "op", 1), remove(inRoom + "cl"), opacity(inRoom + "key", 1),
                           opacity(inRoom + "ietter", 1)})
-                  .logic({reveal("spr_suitcaseext_roll")})
+                  .logic({reveal("spr_suitcaseext_roll"), reveal("spr_suitcaseext_attickeyext")})
                   .frees({"clk_notesuitcaseext"}),
               click("notesuitcaseext")
                   .reads({.closed = "spr_suitcaseext_roll",
