@@ -237,7 +237,9 @@ void Painter::drawSketch(const Object& object, const Brush& brush) {
     quad(nullptr, whole, flat, look.fill);
   }
   if (look.drawing == 1) {
-    show(drawing(subject), whole, here);
+    // What plays breathes.
+    const double grows = object.playing ? size.y * 0.03 * std::sin(share(object) * 2 * std::numbers::pi) : 0;
+    show(drawing(subject), {whole.left, whole.top - grows, size.x, size.y + grows}, here);
   } else if (const double side = size.y * look.drawing; side > 0) {
     const Kept* thing = &drawing(subject);
     if (thing->ready && !thing->texture && look.name == "item") thing = &picture("things/bundle");

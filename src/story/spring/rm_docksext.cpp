@@ -77,8 +77,8 @@ ZoneRows reeds() {
               use("jackext")
                   .plays(pier, "use_jack")
                   .end({reveal(beaver), loop(beaver, "static_b"), reveal("spr_reedsext_trinketbootext2"),
-                        reveal("spr_reedsext_redbuttonext"), reveal(inRoom + "3"), reveal(inRoom + "4"), reveal(kBeaver),
-                        remove(inRoom + "1"), reveal(inRoom + "2")})
+                        reveal("spr_reedsext_redbuttonext"), reveal(inRoom + "3"), reveal(inRoom + "4"),
+                        reveal(kBeaver), remove(inRoom + "1"), reveal(inRoom + "2")})
                   .frees({"get_tileext3", "use_hornext"}),
               get("tileext3").partOf("tileext"),
               use("hornext")

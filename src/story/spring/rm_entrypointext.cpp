@@ -1,5 +1,5 @@
-// The shore of the lake, where the bonus chapter begins: the dragon has broken its wings and can't fly. Across the water
-// is a spring that could heal it, and only an old boat to get there.
+// The shore of the lake, where the bonus chapter begins: the dragon has broken its wings and can't fly. Across the
+// water is a spring that could heal it, and only an old boat to get there.
 #include "game/core/game.h"
 #include "game/rules/gates.h"
 #include "game/rules/progress.h"
