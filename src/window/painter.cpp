@@ -57,6 +57,9 @@ Painter::Painter(SDL_Renderer* renderer, engine::Engine& engine, bool besideTheG
         draw(drawn ? sheet_.width() : static_cast<int>(engine_.display.width()),
              drawn ? sheet_.height() : static_cast<int>(engine::Display::kHeight));
         return save(wanted.value("file", ""));
+      })),
+      asked_(engine.bus.answer(engine::message::kFrames, [this](const engine::Value&) {
+        return engine::Value{{"rate", rate_}, {"strokes", sheet_.strokesBefore()}};
       })) {
   IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG);
   if (besideTheGame) studio_.emplace();
@@ -86,6 +89,11 @@ SDL_Texture* Painter::draw(int width, int height) {
     if (!wanted_.empty()) studio_->order(std::exchange(wanted_, {}));
   }
   ++frames_;
+  if (const double passed = now() - counted_; passed >= 0.5) {
+    rate_ = static_cast<double>(frames_ - countedTo_) / passed;
+    counted_ += passed;
+    countedTo_ = frames_;
+  }
   std::erase_if(kept_, [&](const auto& kept) { return kept.second.used + kForget < frames_; });
   return frame;
 }
