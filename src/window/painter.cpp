@@ -244,10 +244,16 @@ void Painter::drawSketch(const Object& object, const Brush& brush) {
     flat.opacity *= look.opacity;
     quad(nullptr, whole, flat, look.fill);
   }
-  if (const double side = size.y * look.drawing; side > 0) {
+  if (look.drawing == 1) {
+    // What plays breathes.
+    const double grows = object.playing ? size.y * 0.03 * std::sin(share(object) * 2 * std::numbers::pi) : 0;
+    show(drawing(subject), {whole.left, whole.top - grows, size.x, size.y + grows}, here);
+  } else if (const double side = size.y * look.drawing; side > 0) {
     const Kept* thing = &drawing(subject);
     if (thing->ready && !thing->texture && look.name == "item") thing = &picture("things/bundle");
-    show(*thing, {-side / 2, whole.top + size.y * 0.36 - side / 2, side, side}, here);
+    const double fits = side / std::max({thing->size.x, thing->size.y, 1.0});
+    const Point drawn{thing->size.x * fits, thing->size.y * fits};
+    show(*thing, {-drawn.x / 2, whole.top + size.y * 0.36 - drawn.y / 2, drawn.x, drawn.y}, here);
   }
   drawLabel(label, look, size, here);
   if (object.playing && look.opacity > 0) {

@@ -6,6 +6,7 @@
 #include "engine/developer.h"
 #include "game/core/rooms.h"
 #include "game/interface/inventory.h"
+#include "game/interface/modal.h"
 #include "game/rules/progress.h"
 #include "playing/players.h"
 #include "story/main_game.h"
@@ -18,12 +19,15 @@ namespace {
 constexpr int enter = 13, pageUp = 33, pageDown = 34, del = 46, f1 = 112, f12 = 123;
 const std::string kField = "ted_dialog_tools_field";
 
+const std::map<std::string, LevelDriver> kLevels{
+    {"level", StartMainGame}, {"levelext", StartSpring}, {"levelsgm", StartSecretGame}};
+
 // The real story, in the hands of somebody who has the tools.
 class DeveloperTools : public testing::Test {
  protected:
-  DeveloperTools() {
+  explicit DeveloperTools(LevelDriver first = StartMainGame) : play(std::move(first), saves.path, {}, kLevels) {
     addDeveloperTools(play.application, saves.path / "reviews");
-    play.engine.start();
+    play.engine.switchLevel({"test", ""});  // anew, with them
     play.settle();
   }
 
@@ -45,38 +49,50 @@ class DeveloperTools : public testing::Test {
   }
 
   SaveFolder saves;
-  Playing play{StartMainGame, saves.path, {}, {{"level", StartMainGame}, {"levelext", StartSpring}, {"levelsgm", StartSecretGame}}};
+  Playing play;
+};
+
+struct Story {
+  const char* name;
+  LevelDriver driver;
+  std::string nearlyOver, over;
+};
+
+class DeveloperToolsIn : public DeveloperTools, public testing::WithParamInterface<Story> {
+ protected:
+  DeveloperToolsIn() : DeveloperTools(GetParam().driver) {}
 };
 
 // Forwards step by step, back in strides until the beginning, and forwards again. Then somebody plays the end of it.
-TEST_F(DeveloperTools, LeaveAStoryThatCanBeFinished) {
-  for (const auto& [level, end, last] : {std::tuple("level", "get_demonseal", "clk_outro3"),
-                                         std::tuple("levelext", "get_deadwaterext", "clk_outroext")}) {
-    SCOPED_TRACE(level);
-    play.engine.switchLevel({level, ""});
-    play.settle();
-    for (std::size_t left = undone().size(); left > 0; left = undone().size()) {
-      key(pageDown);
-      ASSERT_LT(undone().size(), left) << undone().front();
-    }
-    EXPECT_TRUE(play.comesBack());
-    for (std::size_t taken = 0, turn = 0; turn < 3; ++turn) {
-      key(pageUp);
-      EXPECT_GT(undone().size(), taken);
-      taken = undone().size();
-    }
-    const Names story = play.game().level.progress_names;
-    for (std::size_t at = story.size(); at > 0; at -= std::min<std::size_t>(at, 40)) {
-      const std::string& step = story[at - 1];
-      if (step.starts_with("tutorial_")) continue;
-      run("story.standBefore(" + step + ")");
-      EXPECT_EQ(undone().front(), step);
-      EXPECT_TRUE(play.comesBack()) << step;
-    }
-    run(std::string("story.standAfter(") + end + ")");
-    playByHints(play, {last});
+TEST_P(DeveloperToolsIn, LeaveAStoryThatCanBeFinished) {
+  for (std::size_t left = undone().size(); left > 0; left = undone().size()) {
+    key(pageDown);
+    ASSERT_LT(undone().size(), left) << undone().front();
   }
+  EXPECT_TRUE(play.comesBack());
+  for (std::size_t taken = 0, turn = 0; turn < 3; ++turn) {
+    key(pageUp);
+    ASSERT_GT(undone().size(), taken);
+    taken = undone().size();
+  }
+  Names story = play.game().level.progress_names;
+  // Others may follow by themselves, as soon as the player is there.
+  std::erase_if(story, [](const auto& step) { return !step.starts_with("get_") && !step.starts_with("use_"); });
+  for (std::size_t at = story.size(); at > 0; at -= std::min<std::size_t>(at, 25)) {
+    const std::string& step = story[at - 1];
+    run("story.standBefore(" + step + ")");
+    ASSERT_FALSE(undone().empty());
+    EXPECT_EQ(undone().front(), step);
+    EXPECT_TRUE(play.comesBack()) << step;
+  }
+  run("story.standBefore(" + GetParam().nearlyOver + ")");
+  playByHints(play, {GetParam().over});
 }
+
+INSTANTIATE_TEST_SUITE_P(, DeveloperToolsIn,
+                         testing::Values(Story{"MainGame", StartMainGame, "use_demonseal", "clk_outro3"},
+                                         Story{"Spring", StartSpring, "use_livingwaterext", "clk_outroext"}),
+                         [](const auto& story) { return story.param.name; });
 
 TEST_F(DeveloperTools, TakeAnyItemAndGoToAnyPlace) {
   run("bar.bring(inv_hairpin)");
@@ -124,15 +140,16 @@ TEST_F(DeveloperTools, GetReadyWhatIsClickedNext) {
   key('J');
   play.click("gfx_prisoncell_looseoverall_zone");
   EXPECT_EQ(undone().front(), "use_looseoverall");
+  run("story.standBefore(use_looseoverall)");
   key('J');
   key(del);
-  EXPECT_FALSE(done("opn_prisoncell")) << "back to before anything was done here";
+  EXPECT_EQ(undone().front(), "use_sawformetal_prisoncell") << "the first thing to do here";
 }
 
 TEST_F(DeveloperTools, MoveWhatIsPointedAt) {
   constexpr int right = 102;
   run("story.standBefore(get_wrench)");
-  const std::string gate = "gzz_square_statue";
+  const std::string gate = "grm_entrypoint_square";
   play.engine.input.move(play.engine.stage.toField(gate));
   const double before = play[gate].x;
   for (const int code : {int('Z'), right, int('X'), right}) key(code);
