@@ -14,6 +14,13 @@ constexpr int kColumns = 4;
 constexpr double kField = 300;
 constexpr engine::Colour kColours[]{{0.2, 0.15, 0.13}, {0.75, 0.1, 0.05}, {0.5, 0.47, 0.4}};
 
+// Scripts click it too, and their words end with a blank.
+std::string nameOf(const DeveloperPanel::Line& line) {
+  std::string name = "line_" + line.text;
+  std::replace(name.begin(), name.end(), ' ', '_');
+  return name;
+}
+
 }  // namespace
 
 DeveloperPanel::DeveloperPanel(Game& owner, std::vector<Tab> tabs, Run run)
@@ -127,7 +134,7 @@ void DeveloperPanel::list() {
 }
 
 Object& DeveloperPanel::write(const Line& line, Point at, Point size) {
-  Object& text = makeText(game, part("obj", "list"), part("txt", "line_" + line.text), at, 15);
+  Object& text = makeText(game, part("obj", "list"), part("txt", nameOf(line)), at, 15);
   text.literal = true;
   text.text = line.text;
   while (text.style.size > 10 && game.stage.size(text).x > size.x - 8) --text.style.size;
@@ -140,7 +147,7 @@ Object& DeveloperPanel::write(const Line& line, Point at, Point size) {
 
 Object& DeveloperPanel::picture(const Line& line, Point at, Point size) {
   constexpr double edge = 6, words = 16;
-  const std::string name = part("spr", "line_" + line.text);
+  const std::string name = part("spr", nameOf(line));
   Object& tile = game.stage.create(Kind::Sprite, name, part("obj", "list"));
   tile.x = at.x;
   tile.y = at.y;
