@@ -320,7 +320,11 @@ void Painter::drawSketch(const Object& object, const Brush& brush) {
   if (const double side = size.y * look.drawing; side > 0) {
     const Kept* thing = &drawing(subject);
     if (thing->ready && !thing->texture && look.name == "item") thing = &picture("things/bundle");
-    show(*thing, {-side / 2, whole.top + size.y * 0.36 - side / 2, side, side}, here);
+    // What a close-up is a look at fills it, faint enough for all that lies on it.
+    const bool behind = look.where == Look::Where::Corner;
+    Brush thin = here;
+    if (behind) thin.opacity *= 0.3;
+    show(*thing, {-side / 2, whole.top + size.y * (behind ? 0.52 : 0.36) - side / 2, side, side}, thin);
   }
   drawLabel(label, look, size, here);
   if (object.playing && look.opacity > 0) {

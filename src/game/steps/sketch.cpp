@@ -65,12 +65,23 @@ class Sketcher {
     make(gate + "_focus", gate, {}, "glow").opacity = 0;
   }
 
+  void steps(const std::string& place, const std::vector<Step>& steps, const Rect& area) {
+    const auto followers = std::ranges::count_if(steps, [&](const Step& step) { return before(place, step, steps); });
+    this->steps(place, steps, Spots(area, steps.size() - static_cast<std::size_t>(followers)));
+  }
+
   void steps(const std::string& place, const std::vector<Step>& steps, Spots spots) {
     const std::string name = lastWord(place);
+    std::map<const Step*, Point> taken;
     std::vector<Point> places;
-    for (const Step& step : steps) thing(place, name, step, places.emplace_back(spots.next()));
+    for (const Step& step : steps) {
+      const Step* first = &step;
+      while (const Step* other = before(place, *first, steps)) first = other;
+      const auto [found, isNew] = taken.try_emplace(first);
+      if (isNew) found->second = spots.next();
+      thing(place, name, step, places.emplace_back(found->second));
+    }
     for (std::size_t i = 0; i < steps.size(); ++i) surroundings(place, name, steps[i], places[i]);
-    for (const Step& step : steps) followUp(name, step, steps);
   }
 
   // What effects speak of, beside the thing that they belong to.
@@ -145,19 +156,14 @@ class Sketcher {
   }
 
   // Where one thing after the other is done to the same picture, each lies where the one before has been.
-  void followUp(const std::string& name, const Step& before, const std::vector<Step>& steps) {
-    const auto follows = [&](const Step& step) {
-      const auto freed = [&](const Effect& effect) {
-        return effect.object == step.event || effect.object == thingOf(step, name);
-      };
-      return subject(step) == subject(before) && std::any_of(before.enables.begin(), before.enables.end(), freed);
+  static const Step* before(const std::string& place, const Step& step, const std::vector<Step>& steps) {
+    const auto frees = [&](const Effect& effect) {
+      return effect.object == step.event || effect.object == thingOf(step, lastWord(place));
     };
-    const auto next = std::find_if(steps.begin(), steps.end(), follows);
-    if (subject(before).empty() || next == steps.end()) return;
-    const Object& here = game_.stage[thingOf(before, name)];
-    Object& there = game_.stage[thingOf(*next, name)];
-    there.x = here.x;
-    there.y = here.y;
+    const auto first = std::ranges::find_if(steps, [&](const Step& other) {
+      return &other != &step && subject(other) == subject(step) && std::ranges::any_of(other.enables, frees);
+    });
+    return subject(step).empty() || first == steps.end() ? nullptr : &*first;
   }
 
   // What is clicked or taken. Other steps may speak of it, so it must be there before them.
@@ -324,7 +330,7 @@ void sketch(Game& game, const RoomRows& room) {
     const Rect inside{-zone.size.x * 0.45, -zone.size.y * 0.4, zone.size.x * 0.9, zone.size.y * 0.8};
     sketchNotes(game, zz, zone.notes);
     sketcher.videos(zz, room.videos, [&] { return Point{0, inside.top / 2}; });
-    sketcher.steps(zz, zone.steps, Spots(inside, zone.steps.size()));
+    sketcher.steps(zz, zone.steps, inside);
   }
   for (const Note& note : room.notes) sketchNote(game, name, note, spots.next());
   for (const Consequence& consequence : room.consequences) sketcher.pictures(name, consequence.effects, spots.next());
@@ -348,7 +354,7 @@ void sketch(Game& game, const MiniGameRows& miniGame) {
   for (const Step& step : miniGame.steps)
     if (step.kind != Step::Kind::Win) beside.push_back(step);
   miniGame.puzzle.what->sketch(name, {beside.empty() ? 512.0 : 470.0, 330});
-  sketcher.steps(name, beside, Spots({810, 120, 130, 400}, beside.size()));
+  sketcher.steps(name, beside, Rect{810, 120, 130, 400});
 }
 
 void sketch(Game& game, const HiddenObjectRows& scene) {
@@ -404,7 +410,7 @@ void sketchPrize(Game& game, const std::string& picture, const std::string& item
 void sketch(Game& game, const std::string& place, const std::vector<Step>& steps, const Rect& area) {
   Sketcher sketcher(game);
   sketcher.backdrop(place, "zone", {area.left + area.width / 2, area.top + area.height / 2}, {area.width, area.height});
-  sketcher.steps(place, steps, Spots(area, steps.size()));
+  sketcher.steps(place, steps, area);
 }
 
 }  // namespace game
