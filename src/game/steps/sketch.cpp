@@ -22,6 +22,7 @@ constexpr Rect kRoomArea{110, 110, 804, 370};
 constexpr double kExits = 538, kWayBack = 590;
 constexpr double kThing = 84;
 constexpr Point kScenery{136, 150};  // what moves behind a thing; it can be read below that
+constexpr double kClose = 400;       // what fills a close-up
 const std::string kItemHub = "level_inv_hub";
 
 // Places on a grid, handed out one after another.
@@ -240,8 +241,24 @@ class Sketcher {
       animation.width = kScenery.x;
       animation.height = kScenery.y;
       animation.depth = outside ? 0 : 1;
+      if (const Object& back = game_.stage["back " + place]; back.look == "zone" && isSame(animation.label, back.label)) {
+        animation.look = "whole";
+        animation.x = back.x;
+        animation.y = back.y;
+        animation.width = animation.height = kClose;
+      }
     }
     game_.stage[object].clips.try_emplace(sequence);
+  }
+
+  // A close-up of a jailer's chest shows the chest already.
+  static bool isSame(const std::string& thing, const std::string& place) {
+    const auto last = [](const std::string& label) {
+      std::string word = label.substr(label.rfind(' ') + 1);
+      std::ranges::transform(word, word.begin(), [](unsigned char letter) { return std::tolower(letter); });
+      return word;
+    };
+    return last(thing) == last(place);
   }
 
   // An item of several parts is one drawing that lies in the dark, and each part that is found lights up its own
