@@ -73,16 +73,16 @@ class Sketcher {
 
   void steps(const std::string& place, const std::vector<Step>& steps, Spots spots) {
     const std::string name = lastWord(place);
-    std::map<const Step*, Point> taken;
-    std::vector<Point> places;
-    for (const Step& step : steps) {
-      const Step* first = &step;
-      while (const Step* other = before(place, *first, steps)) first = other;
-      const auto [found, isNew] = taken.try_emplace(first);
-      if (isNew) found->second = spots.next();
-      thing(place, name, step, places.emplace_back(found->second));
-    }
-    for (std::size_t i = 0; i < steps.size(); ++i) surroundings(place, name, steps[i], places[i]);
+    const auto first = [&](const Step* step) {
+      while (const Step* other = before(place, *step, steps)) step = other;
+      return step;
+    };
+    std::map<const Step*, Point> places;
+    for (const Step& step : steps)
+      if (!places.contains(first(&step))) places[first(&step)] = spots.next();
+    toMiddle(place, places);
+    for (const Step& step : steps) thing(place, name, step, places[first(&step)]);
+    for (const Step& step : steps) surroundings(place, name, step, places[first(&step)]);
   }
 
   // What effects speak of, beside the thing that they belong to.
@@ -167,6 +167,17 @@ class Sketcher {
     return subject(step).empty() || first == steps.end() ? nullptr : &*first;
   }
 
+  // What is done to the thing that fills a close-up is done in its middle, if nothing else lies there.
+  void toMiddle(const std::string& place, std::map<const Step*, Point>& places) const {
+    const Object& back = game_.stage["back " + place];
+    for (auto& [step, at] : places) {
+      const auto near = [&, step = step](const auto& other) {
+        return other.first != step && std::hypot(other.second.x - back.x, other.second.y - back.y) < 1.3 * kThing;
+      };
+      if (fills(place, subject(*step)) && std::ranges::none_of(places, near)) at = {back.x, back.y};
+    }
+  }
+
   // What is clicked or taken. Other steps may speak of it, so it must be there before them.
   void thing(const std::string& place, const std::string& name, const Step& step, Point at) {
     const Object* there = game_.stage.find(subject(step));
@@ -241,7 +252,8 @@ class Sketcher {
       animation.width = kScenery.x;
       animation.height = kScenery.y;
       animation.depth = outside ? 0 : 1;
-      if (const Object& back = game_.stage["back " + place]; back.look == "zone" && isSame(animation.label, back.label)) {
+      if (fills(place, object)) {
+        const Object& back = game_.stage["back " + place];
         animation.look = "whole";
         animation.x = back.x;
         animation.y = back.y;
@@ -252,13 +264,16 @@ class Sketcher {
   }
 
   // A close-up of a jailer's chest shows the chest already.
-  static bool isSame(const std::string& thing, const std::string& place) {
+  bool fills(const std::string& place, const std::string& object) const {
+    const std::string id = "pop_" + object;
+    const Object& back = game_.stage["back " + place];
+    if (back.look != "zone" || !game_.platform.texts.has(id)) return false;
     const auto last = [](const std::string& label) {
       std::string word = label.substr(label.rfind(' ') + 1);
       std::ranges::transform(word, word.begin(), [](unsigned char letter) { return std::tolower(letter); });
       return word;
     };
-    return last(thing) == last(place);
+    return last(game_.platform.texts.text(id)) == last(back.label);
   }
 
   // An item of several parts is one drawing that lies in the dark, and each part that is found lights up its own
