@@ -268,6 +268,7 @@ constexpr std::array kLooks{
     Look{"decor", quiet, kPaper, kInk, 0.4, 1.3, 18, Says::Label, Where::Below, 13, kInk, 1, 0.6, true},
     Look{"scenery", quiet, kPaper, kInk, 0.3, 1.3, 18, Says::Label, Where::Below, 13, kInk, 1, 0.6, true},
     Look{"whole", nullptr, kNone, kNone, 0, 0, 0, Says::Nothing},  // what the close-up around it is a picture of
+    Look{"thing", nullptr, kNone, kNone, 0, 0, 0, Says::Nothing, Where::Middle, 0, kNone, 1, 1},  // its drawing alone
     Look{"film", film, rgb(0x2b2730), rgb(0x111014), 0.92, 2, 6, Says::Label, Where::Middle, 16, kLight},
     Look{"flat", nullptr, rgb(0xffffff), kNone, 1, 0, 0},
     Look{"gear", gear, rgb(0xb9844f), rgb(0x4a3020), 1, 2.5, 0},

@@ -57,6 +57,9 @@ Painter::Painter(SDL_Renderer* renderer, engine::Engine& engine, bool besideTheG
         draw(drawn ? sheet_.width() : static_cast<int>(engine_.display.width()),
              drawn ? sheet_.height() : static_cast<int>(engine::Display::kHeight));
         return save(wanted.value("file", ""));
+      })),
+      asked_(engine.bus.answer(engine::message::kFrames, [this](const engine::Value&) {
+        return engine::Value{{"rate", rate_}, {"strokes", sheet_.strokesBefore()}};
       })) {
   IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG);
   if (besideTheGame) studio_.emplace();
@@ -86,6 +89,11 @@ SDL_Texture* Painter::draw(int width, int height) {
     if (!wanted_.empty()) studio_->order(std::exchange(wanted_, {}));
   }
   ++frames_;
+  if (const double passed = now() - counted_; passed >= 0.5) {
+    rate_ = static_cast<double>(frames_ - countedTo_) / passed;
+    counted_ += passed;
+    countedTo_ = frames_;
+  }
   std::erase_if(kept_, [&](const auto& kept) { return kept.second.used + kForget < frames_; });
   return frame;
 }
@@ -236,14 +244,21 @@ void Painter::drawSketch(const Object& object, const Brush& brush) {
     flat.opacity *= look.opacity;
     quad(nullptr, whole, flat, look.fill);
   }
-  if (const double side = size.y * look.drawing; side > 0) {
+  if (look.drawing == 1) {
+    // What plays breathes.
+    const double grows = object.playing ? size.y * 0.03 * std::sin(share(object) * 2 * std::numbers::pi) : 0;
+    show(drawing(subject), {whole.left, whole.top - grows, size.x, size.y + grows}, here);
+  } else if (const double side = size.y * look.drawing; side > 0) {
     const Kept* thing = &drawing(subject);
     if (thing->ready && !thing->texture && look.name == "item") thing = &picture("things/bundle");
+    const double fits = side / std::max({thing->size.x, thing->size.y, 1.0});
+    const Point drawn{thing->size.x * fits, thing->size.y * fits};
     // What a close-up is a look at fills it, faint enough for all that lies on it.
     const bool behind = look.where == Look::Where::Corner;
     Brush thin = here;
     if (behind) thin.opacity *= 0.5;
-    show(*thing, {-side / 2, whole.top + size.y * (behind ? 0.52 : 0.36) - side / 2, side, side}, thin);
+    const double y = whole.top + size.y * (behind ? 0.52 : 0.36);
+    show(*thing, {-drawn.x / 2, y - drawn.y / 2, drawn.x, drawn.y}, thin);
   }
   drawLabel(label, look, size, here);
   // How long what has just been done goes on. People and what lives in the background move all the time.

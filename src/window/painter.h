@@ -90,11 +90,13 @@ class Painter {
   engine::Engine& engine_;
   Letters letters_;
   const std::function<Point(const engine::Object&)> measuredBefore_;
-  const engine::Subscription pictures_;
+  const engine::Subscription pictures_, asked_;
   std::unordered_map<std::string, Kept> kept_;
   Space field_;
   double scale_ = 1;
   unsigned long frames_ = 0;
+  double rate_ = 0, counted_ = 0;  // frames a second, as counted until that moment
+  unsigned long countedTo_ = 0;
   std::unordered_map<std::string, std::filesystem::path> files_;  // of pictures; empty where there is none
 
   // For who paints beside the game.

@@ -59,6 +59,7 @@ class Sketcher {
   void gate(const std::string& gate, const std::string& room, Point at) {
     Object& object = make(gate, room, at, isZone(gateTarget(gate)) ? "loupe" : "gate");
     object.input = true;
+    object.depth = 2;  // before what it leads into
     object.label = called(lastWord(gate));
     object.onPress = [this_ = &game_, gate] { this_->gates->Gate_MDown(gate); };
     object.onEnter = [this_ = &game_, gate] { this_->gates->Gate_MEnter(gate); };

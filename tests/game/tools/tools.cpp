@@ -9,6 +9,7 @@
 #include "game/rules/progress.h"
 #include "playing/players.h"
 #include "story/main_game.h"
+#include "story/secret/secret.h"
 
 namespace game {
 namespace {
@@ -43,7 +44,7 @@ class DeveloperTools : public testing::Test {
   }
 
   SaveFolder saves;
-  Playing play{StartMainGame, saves.path, {}, {{"level", StartMainGame}}};
+  Playing play{StartMainGame, saves.path, {}, {{"level", StartMainGame}, {"levelsgm", StartSecretGame}}};
 };
 
 TEST_F(DeveloperTools, LeaveAStoryThatCanBeFinished) {
@@ -78,6 +79,32 @@ TEST_F(DeveloperTools, TakeAnyItemAndGoToAnyPlace) {
     run("place.go(" + room + ")");
     EXPECT_EQ(play.game().rooms->GetCurrentRoom(), room);
   }
+}
+
+TEST_F(DeveloperTools, GoBackInTheSecretGameToo) {
+  play.game().platform.switchLevel({"levelsgm", ""});
+  play.settle();
+  for (const char* find : {"get_dove1sgm", "get_statuette2sgm"}) {
+    run("story.standBefore(" + std::string(find) + ")");
+    EXPECT_EQ(undone().front(), find);
+  }
+}
+
+TEST_F(DeveloperTools, GetReadyWhatIsClickedNext) {
+  run("story.standBefore(get_sponge)");
+  key('J');
+  play.click("gfx_prisoncell_looseoverall_zone");
+  EXPECT_EQ(undone().front(), "use_looseoverall");
+}
+
+TEST_F(DeveloperTools, MoveWhatIsPointedAt) {
+  constexpr int right = 102;
+  run("story.standBefore(get_wrench)");
+  const std::string gate = "grm_entrypoint_square";
+  play.engine.input.move(play.engine.stage.toField(gate));
+  const double before = play[gate].x;
+  for (const int code : {int('Z'), right, int('X'), right}) key(code);
+  EXPECT_EQ(play[gate].x, before + 11);
 }
 
 TEST_F(DeveloperTools, DoNothingWhileSomebodyTypesAndRunNothingUnknown) {
