@@ -157,15 +157,21 @@ class Sketcher {
     return step.played.empty() ? "" : step.played.front().object;
   }
 
-  // Where one thing after the other is done to the same picture, each lies where the one before has been.
+  // Where one thing after the other is done to the same picture, each lies where the one before has been. Of two that
+  // become possible at once, only the first does.
   static const Step* before(const std::string& place, const Step& step, const std::vector<Step>& steps) {
-    const auto frees = [&](const Effect& effect) {
-      return effect.object == step.event || effect.object == thingOf(step, lastWord(place));
+    if (subject(step).empty()) return nullptr;
+    const auto isNext = [&](const Step& other) {
+      const auto next = std::ranges::find_if(steps, [&](const Step& later) {
+        return &later != &other && subject(later) == subject(other) &&
+               std::ranges::any_of(other.enables, [&](const Effect& effect) {
+                 return effect.object == later.event || effect.object == thingOf(later, lastWord(place));
+               });
+      });
+      return next != steps.end() && &*next == &step;
     };
-    const auto first = std::ranges::find_if(steps, [&](const Step& other) {
-      return &other != &step && subject(other) == subject(step) && std::ranges::any_of(other.enables, frees);
-    });
-    return subject(step).empty() || first == steps.end() ? nullptr : &*first;
+    const auto first = std::ranges::find_if(steps, isNext);
+    return first == steps.end() ? nullptr : &*first;
   }
 
   // What is done to the thing that fills a close-up is done in its middle, if nothing else lies there.
