@@ -14,7 +14,7 @@ class Grid : public Modal {
 
   virtual void fill() = 0;
 
-  void columns(int count, double high);                // before the first tile
+  void columns(int count, double high);  // before the first tile
   void beginRow();
   // The next one. It is named after the first, and shows the other.
   Object& tile(const std::string& name, const std::string& seen, Point size);

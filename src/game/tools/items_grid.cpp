@@ -3,6 +3,7 @@
 
 #include "game/core/game.h"
 #include "game/core/names.h"
+#include "game/interface/inventory.h"
 #include "game/rules/hints.h"
 #include "game/rules/items.h"
 #include "game/tools/grid.h"
@@ -72,7 +73,8 @@ class ItemsGrid : public Grid {
 
   void take() {
     editor_.bring(chosen_);
-    say(chosen_ + " is in the bar.");
+    say(chosen_ + (game.ui.inventory->holds(chosen_) ? " is in the bar."
+                                                     : " has been used. The story goes back to before that."));
   }
 
   // What lies near the pointer is larger, and moves aside a little.

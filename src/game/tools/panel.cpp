@@ -14,6 +14,13 @@ constexpr int kColumns = 4;
 constexpr double kWide = kLines.width / kColumns, kField = 300;
 constexpr engine::Colour kColours[]{{0.2, 0.15, 0.13}, {0.75, 0.1, 0.05}, {0.5, 0.47, 0.4}};
 
+// Scripts click it too, and their words end with a blank.
+std::string nameOf(const DeveloperPanel::Line& line) {
+  std::string name = "line_" + line.text;
+  std::replace(name.begin(), name.end(), ' ', '_');
+  return name;
+}
+
 }  // namespace
 
 DeveloperPanel::DeveloperPanel(Game& owner, std::vector<Tab> tabs, Run run)
@@ -103,7 +110,7 @@ void DeveloperPanel::list() {
   for (int i = first_ * rows; i < std::min(count, (first_ + kColumns) * rows); ++i) {
     const Line& line = lines[static_cast<std::size_t>(i)];
     const int place = i - first_ * rows;
-    Object& text = makeText(game, group, part("txt", "line_" + line.text),
+    Object& text = makeText(game, group, part("txt", nameOf(line)),
                             {kLines.left + kWide * (place / rows + 0.5), kLines.top + high * (place % rows + 0.5)}, 15);
     text.literal = true;
     text.text = line.text;

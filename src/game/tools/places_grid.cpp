@@ -35,7 +35,8 @@ class PlacesGrid : public Grid {
     const auto fits = [&](int across) {
       int rows = 0;
       for (const Group& group : kGroups)
-        if (group.has != isZone) rows += (static_cast<int>(std::ranges::count_if(places, group.has)) + across - 1) / across;
+        if (group.has != isZone)
+          rows += (static_cast<int>(std::ranges::count_if(places, group.has)) + across - 1) / across;
       return rows * high(across) <= kArea.height;
     };
     int across = 3;
@@ -51,7 +52,8 @@ class PlacesGrid : public Grid {
 
   void add(const std::string& place, Point size, engine::Colour colour) {
     // A close-up is known by what leads to it.
-    Object& made = isZone(place) ? tile(place, game.hintSearch->gateTo(place), {size.y, size.y}) : tile(place, place, size);
+    Object& made =
+        isZone(place) ? tile(place, game.hintSearch->gateTo(place), {size.y, size.y}) : tile(place, place, size);
     made.y -= kName / 2;
     made.onPress = [this, place] {
       hide();

@@ -148,7 +148,9 @@ Tools::Tools(Game& game, Names& done, const std::filesystem::path& reviews)
   };
   std::vector<DeveloperPanel::Tab> tabs;
   if (!game.level.type.empty())
-    tabs = {{"Story", [this] { return story(); }, "The story goes on, or back, until the step that you click is done."},
+    tabs = {{"Story", [this] { return story(); },
+             editor_.story().empty() ? "No story is told here: what is won begins anew."
+                                     : "The story goes on, or back, until the step that you click is done."},
             {"Marks", marks, "Every note leads to its place and to its picture."}};
   tabs.push_back({"Tools", commands, "Most have a key, for when this panel is closed."});
   tabs.push_back({"Console", operations, "module.operation(value) or thing.field = value, and Enter"});
@@ -175,7 +177,8 @@ std::vector<Command> Tools::all() {
       {'Q', "Q  Do the next step", [this] { editor_.executeNext(); }},
       {pageDown, "PageDown  Do the next step", [this] { editor_.executeNext(); }},
       {pageUp, "PageUp  Take the last step back", [this] { editor_.takeBackLast(); }},
-      {del, "Delete  Go on until this place; after J, back", [this] {
+      {del, "Delete  Go on until this place; after J, back",
+       [this] {
          if (std::exchange(granted_, false)) editor_.takeBackThisPlace();
          else editor_.bringToThisPlace();
        }},

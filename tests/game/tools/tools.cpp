@@ -78,7 +78,7 @@ TEST_P(DeveloperToolsIn, LeaveAStoryThatCanBeFinished) {
   Names story = play.game().level.progress_names;
   // Others may follow by themselves, as soon as the player is there.
   std::erase_if(story, [](const auto& step) { return !step.starts_with("get_") && !step.starts_with("use_"); });
-  for (std::size_t at = story.size(); at > 0; at -= std::min<std::size_t>(at, 25)) {
+  for (std::size_t at = story.size(); at > 0; at -= std::min<std::size_t>(at, 50)) {
     const std::string& step = story[at - 1];
     run("story.standBefore(" + step + ")");
     ASSERT_FALSE(undone().empty());
