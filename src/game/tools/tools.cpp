@@ -13,6 +13,7 @@
 #include "game/interface/complex_inv.h"
 #include "game/interface/message_box.h"
 #include "game/rules/hidden_objects.h"
+#include "game/tools/auto_run.h"
 #include "game/tools/console.h"
 #include "game/tools/panel.h"
 #include "game/tools/progress_editor.h"
@@ -84,6 +85,7 @@ class Tools {
   ReadOuts readOuts_;
   Review review_;
   Console console_;
+  AutoRun autoRun_;
   std::optional<std::array<double, 4>> loud_;  // the player's volumes, while all is silent
   std::vector<Command> commands_;
   DeveloperPanel* panel_;
@@ -99,6 +101,7 @@ Tools::Tools(Game& game, Names& done, const std::filesystem::path& reviews)
       readOuts_(game),
       review_(game, reviews),
       console_(game),
+      autoRun_(game, editor_, reviews),
       commands_(all()) {
   console_.offer("story.execute", [this](const std::string& step) { editor_.execute({step}); });
   console_.offer("story.standAfter", [this](const std::string& step) { editor_.standAfter(step); });
@@ -166,6 +169,7 @@ std::vector<Command> Tools::all() {
       {'S', "S  Skip what is told", [this] { skipTale(); }, true},
       {' ', "Space  Skip a puzzle or a scene", [this] { skipPuzzle(); }},
       {0, "H  The hint is ready", [this] { game_.ui.hint->Reload(0); }},
+      {'B', "B  The game plays itself, or no more", [this] { panel_->Close(), autoRun_.startOrStop(); }},
       {f12, "F12  Mark a fault", [this] { review(); }, true},
       {'T', "T  What is in use now", [this] { readOuts_.toggle(); }, true},
       {0, "Fonts of all texts", [this] { readOuts_.showFonts(); }, true},
