@@ -15,7 +15,7 @@ void playOn(Playing& play, AutoPlayer& player, const Names& until, const Action&
   const auto done = [&] { return std::ranges::count_if(play.game().level.progress_names, [&](const auto& step) { return isDone(play, step); }); };
   auto before = done();
   while (!play.game().progress->CheckRequirements(until)) {
-    ASSERT_TRUE(player.turn()) << player.problem();
+    ASSERT_TRUE(player.turn() && player.trouble().empty()) << player.trouble() << "\n" << player.problem();
     play.settle();
     if (play.game().progress->CheckRequirements(until)) return;
     if (std::exchange(before, done()) != before && afterStep) afterStep();

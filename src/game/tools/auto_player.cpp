@@ -66,12 +66,17 @@ std::string roomOpenedBy(const std::string& step) {
 AutoPlayer::AutoPlayer(Game& game, Choice choice) : game_(game), hand_(game.platform), choice_(std::move(choice)) {}
 
 bool AutoPlayer::turn() {
-  if (!game_.platform.input.dragged().empty()) return tried(pressed_, hand_.putOn(pressed_));
+  if (!game_.platform.input.dragged().empty()) {
+    acted_ = deed(step_).has_value();
+    return tried(pressed_, hand_.putOn(pressed_));
+  }
   if (const std::string first = inTheWay(); !first.empty()) return press(first);
   if (game_.ui.map->isOpen()) return useMap();
   ways_ = lookAround();
-  step_ = choice_(isDone(step_) ? "" : step_);
+  const bool free = std::exchange(acted_, false) || isDone(step_);
+  const std::string last = std::exchange(step_, choice_(free ? "" : step_));
   if (step_.empty()) return false;
+  if (step_ != last) shown_.reset();
   if (const std::string why = obstacle(step_); !why.empty()) return tried("", why);
   if (looksAtMap > 0 && hand_.reach(kMap)) {
     --looksAtMap;
@@ -88,9 +93,8 @@ bool AutoPlayer::turn() {
   const std::optional<Deed> next = way.empty() ? deed(step_) : Deed{"", way};
   if (!next) return solve();
   if (compareHint(*next)) return true;
-  const bool goesOn = perform(*next);
-  if (way.empty() && next->item.empty()) step_.clear();
-  return goesOn;
+  acted_ = way.empty() && next->item.empty();
+  return perform(*next);
 }
 
 // Nothing is tried for ever.
@@ -315,7 +319,7 @@ std::optional<AutoPlayer::Deed> AutoPlayer::askForHint() {
 // A person who is lost has to be shown the same.
 bool AutoPlayer::compareHint(const Deed& deed) {
   const std::string here = game_.navigation->GetCurrentPlace() + " " + step_;
-  if (!asksForHints || asked_ == here || !hintsAllowed(game_) || !hand_.reach(kHint)) return false;
+  if (!asksForHints || asked_ == here || !hintsAllowed(game_) || nearPuzzle()) return false;
   asked_ = here;
   const std::optional<Deed> shown = askForHint();
   if (shown == deed || hand_.reach(kTeleport)) return true;

@@ -34,6 +34,7 @@ class AutoPlayer {
   // One press, or one item picked up or put down. False when there is nothing more to do, or when it gets nowhere.
   bool turn();
   const std::string& problem() const { return problem_; }  // where, at what and why it gave up
+  const std::string& trouble() const { return trouble_; }  // the last thing that went wrong since the story moved
 
   // The steps that a player could do now, wherever they are.
   Names possible() const;
@@ -78,7 +79,8 @@ class AutoPlayer {
   const Choice choice_;
 
   Ways ways_;                  // from the room on screen
-  std::string step_;           // that it is on the way to
+  std::string step_;           // that it is on the way to, until it has
+  bool acted_ = false;         // there
   std::string pressed_;        // last, or where the item goes that it holds
   std::optional<Deed> shown_;  // by a hint, and to be done next
   std::string asked_;          // where and for what it has asked for a hint
@@ -90,7 +92,7 @@ class AutoPlayer {
   };
   Story before_;
   int presses_ = 0, turns_ = 0;
-  std::string trouble_, problem_;  // the last thing that went wrong, and why it gave up
+  std::string trouble_, problem_;
 };
 
 }  // namespace game

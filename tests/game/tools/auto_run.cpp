@@ -5,6 +5,7 @@
 
 #include "engine/developer.h"
 #include "game/core/events.h"
+#include "game/interface/inventory.h"
 #include "game/rules/progress.h"
 #include "game/tools/tools.h"
 #include "playing/playing.h"
@@ -41,23 +42,24 @@ TEST(AutoRun, ReachesTheCreditsThoughItLeavesForTheMenuInTheMiddleOfEachStep) {
   run.runUntil([&] { return run.play.engine.quitting(); }, 600);
 }
 
-struct Fault {
-  std::string from, step, object, obstacle;
-  std::function<void(Game&)> make;
+struct Case {
+  std::string name, from;
+  Names said;  // in one line of the log
+  std::function<void(Game&)> fault = [](Game&) {};
+  std::map<std::string, double> settings = {};
 };
 
-void PrintTo(const Fault& fault, std::ostream* out) { *out << fault.obstacle; }
+void PrintTo(const Case& one, std::ostream* out) { *out << one.name; }
 
-void staysShut(Game& game) {
+void shutGate(Game& game) {
   game.events->AddFollower({"clk_gates"}, [&game] { game.stage["grm_entrypoint_square"].input = false; });
 }
 
 // Something that nobody can see lies over it.
 auto cover(const std::string& object) {
   return [object](Game& game) {
-    Stage& stage = game.stage;
-    Object& cover = stage.create(Kind::Sprite, "spr_fault", stage.parent(object));
-    cover.copy(stage[object]);
+    Object& cover = game.stage.create(Kind::Sprite, "spr_fault", game.stage.parent(object));
+    cover.copy(game.stage[object]);
     cover.onPress = {};
     cover.look = "none";
     cover.width = cover.height = 300;
@@ -66,27 +68,38 @@ auto cover(const std::string& object) {
   };
 }
 
-struct Faults : testing::TestWithParam<Fault> {};
+struct WithinAMinute : testing::TestWithParam<Case> {};
 
-TEST_P(Faults, AreNamedWithinAMinute) {
-  const Fault& fault = GetParam();
-  Alone run(fault.from, {{"bot.speed", 1}});
-  fault.make(run.play.game());
+TEST_P(WithinAMinute, TheLogSaysWhatCameOfIt) {
+  Case it = GetParam();
+  it.settings["bot.speed"] = 1;
+  Alone run(it.from, it.settings);
+  it.fault(run.play.game());
   run.play.engine.input.key('B');
-  run.runUntil([&] { return run.said({"ERROR", fault.step, fault.object, fault.obstacle}); }, 60);
+  run.runUntil([&] { return run.said(it.said); }, 60);
 }
 
+const std::string kLantern = "gfx_lantern_hairpin_lantern_zone";
 INSTANTIATE_TEST_SUITE_P(
-    Each, Faults,
-    testing::Values(Fault{"clk_gates", "opn_square", "grm_entrypoint_square", "is shut in rm_entrypoint", staysShut},
-                    Fault{"get_hairpin", "get_hairpin", "spr_statue_hairpin", "spr_fault lies there",
-                          cover("spr_statue_hairpin")},
-                    Fault{"use_hairpin_lantern", "use_hairpin_lantern", "gfx_lantern_hairpin_lantern_zone",
-                          "spr_fault lies there", cover("gfx_lantern_hairpin_lantern_zone")}));
+    AutoRun, WithinAMinute,
+    testing::Values(
+        Case{"ShutGate", "clk_gates", {"ERROR: opn_square", "grm_entrypoint_square is shut in rm_entrypoint"}, shutGate},
+        Case{"CoveredThing", "get_hairpin", {"ERROR: get_hairpin", "spr_statue_hairpin", "spr_fault lies there"},
+             cover("spr_statue_hairpin")},
+        Case{"CoveredPlace", "use_hairpin_lantern",
+             {"ERROR: use_hairpin_lantern", "zz_lantern (rm_entrypoint)", kLantern, "spr_fault lies there"},
+             cover(kLantern)},
+        Case{"SkippedStep", "use_hairpin_lantern", {"Next: use_candlefireless"}, cover(kLantern), {{"bot.allow_skip", 1}}},
+        Case{"PuzzleForTheTester", "opn_entrypoint", {"win_rivod is left to the tester"}, [](Game&) {},
+             {{"bot.stop_on_mg", 1}}}),
+    [](const auto& one) { return one.param.name; });
 
 TEST(AutoRun, LeavesNothingBehindWhenItIsStoppedWithAThingInItsHand) {
   Alone run("use_hairpin_lantern", {{"bot.speed", 3}});
   engine::Engine& engine = run.play.engine;
+  run.play.game().ui.inventory->InventoryAutoHideSet(true);
+  run.play.hand.wait(10);
+  EXPECT_FALSE(run.play.hand.reach("inv_hairpin")) << "the bar hides itself";
   engine.input.key('B');
   run.runUntil([&] { return !engine.input.dragged().empty(); }, 60);
   EXPECT_EQ(engine.bus.ask(engine::message::kPace), 3);
@@ -94,6 +107,7 @@ TEST(AutoRun, LeavesNothingBehindWhenItIsStoppedWithAThingInItsHand) {
   run.play.settle();
   EXPECT_EQ(engine.input.dragged(), "");
   EXPECT_EQ(engine.bus.ask(engine::message::kPace), 1);
+  EXPECT_TRUE(run.play.game().ui.inventory->InventoryAutoHideGet());
   run.play.hand.wait(10);
   EXPECT_FALSE(run.play.game().progress->IsEventDone("use_hairpin_lantern"));
 }
