@@ -1,9 +1,6 @@
 #include "window/painter.h"
 
-#include <png.h>
-
 #include <algorithm>
-#include <array>
 #include <cmath>
 #include <numbers>
 
@@ -25,18 +22,6 @@ constexpr double kMostFresh = 1e5;        // points of a frame that may be cover
 constexpr std::size_t kMostMore = 24;     // pictures more than in the frame before
 constexpr double kLarge = 4e5;            // points of a picture
 constexpr Point kUnsized{72, 56};         // a sketch of something that has no size
-
-// Without a graphics card SDL multiplies the pixels that a picture covers by its size, in numbers of 32 bits.
-constexpr double kMostAtOnce = 1e9;
-
-Point cornerOf(const Rect& rect, int corner) {
-  return {rect.left + (corner % 2 ? rect.width : 0), rect.top + (corner / 2 ? rect.height : 0)};
-}
-
-Rect quarterOf(const Rect& rect, int corner) {
-  const double width = rect.width / 2, height = rect.height / 2;
-  return {rect.left + (corner % 2 ? width : 0), rect.top + (corner / 2 ? height : 0), width, height};
-}
 
 double now() {
   return static_cast<double>(SDL_GetPerformanceCounter()) / static_cast<double>(SDL_GetPerformanceFrequency());
@@ -63,18 +48,20 @@ Point Fit::toField(double x, double y) const { return {(x - area.x) / scale + fi
 
 Painter::Painter(SDL_Renderer* renderer, engine::Engine& engine, bool besideTheGame)
     : renderer_(renderer),
+      sheet_(renderer),
       engine_(engine),
       letters_(engine.folders.assets / "fonts", engine.log),
       measuredBefore_(engine.stage.measureText),
       pictures_(engine.bus.answer(engine::message::kPicture, [this](const engine::Value& wanted) {
-        const bool drawn = width_ > 0;  // else nobody has looked yet
-        draw(drawn ? width_ : static_cast<int>(engine_.display.width()),
-             drawn ? height_ : static_cast<int>(engine::Display::kHeight));
+        const bool drawn = sheet_.width() > 0;  // else nobody has looked yet
+        draw(drawn ? sheet_.width() : static_cast<int>(engine_.display.width()),
+             drawn ? sheet_.height() : static_cast<int>(engine::Display::kHeight));
         return save(wanted.value("file", ""));
+      })),
+      asked_(engine.bus.answer(engine::message::kFrames, [this](const engine::Value&) {
+        return engine::Value{{"rate", rate_}, {"strokes", sheet_.strokesBefore()}};
       })) {
   IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG);
-  SDL_RendererInfo info{};
-  software_ = SDL_GetRendererInfo(renderer, &info) == 0 && info.flags & SDL_RENDERER_SOFTWARE;
   if (besideTheGame) studio_.emplace();
   engine.stage.measureText = [this](const Object& object) {
     return letters_.lay(engine_.texts.shown(object), object.style).size;
@@ -83,28 +70,8 @@ Painter::Painter(SDL_Renderer* renderer, engine::Engine& engine, bool besideTheG
 
 Painter::~Painter() { engine_.stage.measureText = measuredBefore_; }
 
-Painter::Space Painter::Space::of(const Object& object) const {
-  const double c = std::cos(object.angle), s = std::sin(object.angle);
-  const auto step = [&](double dx, double dy) { return Point{x.x * dx + y.x * dy, x.y * dx + y.y * dy}; };
-  return {step(c * object.scaleX, -s * object.scaleX), step(s * object.scaleY, c * object.scaleY),
-          (*this)({object.x, object.y})};
-}
-
-Texture Painter::target() const {
-  Texture texture(SDL_CreateTexture(renderer_, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_TARGET, width_, height_));
-  SDL_SetTextureBlendMode(texture.get(), SDL_BLENDMODE_NONE);
-  return texture;
-}
-
 SDL_Texture* Painter::draw(int width, int height) {
-  if (!frame_ || width != width_ || height != height_) {
-    width_ = width;
-    height_ = height;
-    behind_.clear();
-    frame_ = target();
-    settled_ = target();
-    startOver();
-  }
+  sheet_.fit(width, height);
   busy_ = fresh_ = 0;
   missing_ = false;
   if (studio_) collect();
@@ -115,40 +82,20 @@ SDL_Texture* Painter::draw(int width, int height) {
   brush.space = field_;
   brush.clip = fit.area;
   draw(engine_.stage[engine::Stage::kRoot], brush);
-  paintFrame();
+  SDL_Texture* const frame = sheet_.paint();
 
   if (studio_) {
     if (frames_ % kLookAhead == 0) rehearse();
     if (!wanted_.empty()) studio_->order(std::exchange(wanted_, {}));
   }
   ++frames_;
-  std::erase_if(prints_, [&](const Print& print) { return print.used + kForget < frames_; });
+  if (const double passed = now() - counted_; passed >= 0.5) {
+    rate_ = static_cast<double>(frames_ - countedTo_) / passed;
+    counted_ += passed;
+    countedTo_ = frames_;
+  }
   std::erase_if(kept_, [&](const auto& kept) { return kept.second.used + kForget < frames_; });
-  return frame_.get();
-}
-
-void Painter::paintFrame() {
-  const auto changed = std::mismatch(strokes_.begin(), strokes_.end(), before_.begin(), before_.end()).first;
-  const auto fades =
-      std::find_if(strokes_.begin(), changed, [](const Stroke& s) { return s.what != Stroke::What::Quad; });
-  const auto same = static_cast<std::size_t>(fades - strokes_.begin());
-  const auto onto = [&](const Texture& sheet, std::size_t from, std::size_t to) {
-    SDL_SetRenderTarget(renderer_, sheet.get());
-    SDL_RenderSetClipRect(renderer_, nullptr);
-    if (from == 0) {
-      SDL_SetRenderDrawColor(renderer_, 0, 0, 0, 255);
-      SDL_RenderClear(renderer_);
-    } else if (&sheet == &frame_) {
-      SDL_RenderCopy(renderer_, settled_.get(), nullptr, nullptr);
-    }
-    for (std::size_t i = from; i < to; ++i) put(strokes_[i], i < before_.size() && strokes_[i] == before_[i]);
-  };
-  if (same < settledTo_) settledTo_ = 0;
-  if (same > settledTo_) onto(settled_, settledTo_, same);
-  settledTo_ = same;
-  onto(frame_, same, strokes_.size());
-  SDL_SetRenderTarget(renderer_, nullptr);
-  before_ = std::exchange(strokes_, {});
+  return frame;
 }
 
 // What has been painted beside the game; a few pictures in each frame, since a card takes its time as well.
@@ -169,38 +116,18 @@ void Painter::rehearse() {
     if (!place || (place->visible && engine_.stage.inPicture(*place))) continue;
     Brush brush;
     brush.space = field_;
-    brush.clip = {0, 0, width_, height_};
+    brush.clip = {0, 0, sheet_.width(), sheet_.height()};
     for (const Object* child : engine::Stage::ordered(*place)) draw(*child, brush);
   }
   rehearsing_ = false;
 }
 
-bool Painter::save(const std::filesystem::path& png) {
-  if (!frame_) return false;
-  std::vector<Uint8> pixels(static_cast<std::size_t>(width_ * height_ * 3));
-  SDL_SetRenderTarget(renderer_, frame_.get());
-  const bool read = SDL_RenderReadPixels(renderer_, nullptr, SDL_PIXELFORMAT_RGB24, pixels.data(), width_ * 3) == 0;
-  SDL_SetRenderTarget(renderer_, nullptr);
-  png_image image{};
-  image.version = PNG_IMAGE_VERSION;
-  image.width = static_cast<png_uint_32>(width_);
-  image.height = static_cast<png_uint_32>(height_);
-  image.format = PNG_FORMAT_RGB;
-  image.flags = PNG_IMAGE_FLAG_FAST;  // nobody keeps these pictures, but somebody waits for them
-  return read && png_image_write_to_file(&image, png.c_str(), 0, pixels.data(), 0, nullptr);
-}
-
-Painter::Space Painter::spaceOf(const Object& object) const {
+Space Painter::spaceOf(const Object& object) const {
   return (object.parent ? spaceOf(*object.parent) : field_).of(object);
 }
 
 void Painter::clip(Brush& brush, const Rect& area, const Space& space) const {
-  Point low{1e9, 1e9}, high{-1e9, -1e9};
-  for (int i = 0; i < 4; ++i) {
-    const Point p = space(cornerOf(area, i));
-    low = {std::min(low.x, p.x), std::min(low.y, p.y)};
-    high = {std::max(high.x, p.x), std::max(high.y, p.y)};
-  }
+  const auto [low, high] = space.around(area);
   const auto whole = [](double value) { return static_cast<int>(std::lround(std::clamp(value, -1e6, 1e6))); };
   const SDL_Rect here{whole(low.x), whole(low.y), whole(high.x) - whole(low.x), whole(high.y) - whole(low.y)};
   if (!SDL_IntersectRect(&brush.clip, &here, &brush.clip)) brush.clip = {};
@@ -219,16 +146,16 @@ void Painter::draw(const Object& object, Brush brush) {
   // Drawn in full, and then what was there before is laid over it again as far as it shines through.
   const double fades = object.flattened && brush.opacity < 1 && !rehearsing_ ? 1 - brush.opacity : 0;
   if (fades > 0) {
-    strokes_.push_back({.what = Stroke::What::Keep});
+    sheet_.strokes.push_back({.what = Stroke::What::Keep});
     brush.opacity = 1;
   }
   drawSelf(object, brush);
   for (const Object* child : engine::Stage::ordered(object)) draw(*child, brush);
   if (fades > 0) {
     const SDL_Rect& clip = brush.clip;
-    strokes_.push_back({.what = Stroke::What::Return,
-                        .paint = {0, 0, 0, static_cast<Uint8>(std::lround(fades * 255))},
-                        .clip = {clip.x, clip.y, clip.w, clip.h}});
+    sheet_.strokes.push_back({.what = Stroke::What::Return,
+                              .paint = {0, 0, 0, static_cast<Uint8>(std::lround(fades * 255))},
+                              .clip = {clip.x, clip.y, clip.w, clip.h}});
   }
 }
 
@@ -400,145 +327,27 @@ void Painter::show(const Kept& kept, const Rect& to, const Brush& brush, Colour 
   // A full place comes into view over a few frames, and from back to front: so nothing is painted twice.
   if (studio_ && !rehearsing_) {
     if (kept.shown + 1 < frames_) kept.came = frames_;
-    const bool crowded = fresh_ > kMostFresh || strokes_.size() > before_.size() + kMostMore;
+    const bool crowded = fresh_ > kMostFresh || sheet_.strokes.size() > sheet_.strokesBefore() + kMostMore;
     if (kept.came == frames_ ? missing_ || crowded : kept.came + kLookAhead > frames_ && crowded) return;
     if (kept.came == frames_) fresh_ += to.width * to.height;
   }
   if (!rehearsing_) kept.shown = frames_;
   quad(kept.texture.get(), to, brush, colour);
   const bool covers = kept.opaque && brush.opacity == 1 && !brush.glow && !rehearsing_;
-  if (covers) strokes_.back().blend = SDL_BLENDMODE_NONE;  // which costs far less
+  if (covers) sheet_.strokes.back().blend = SDL_BLENDMODE_NONE;  // which costs far less
 }
 
 void Painter::quad(SDL_Texture* texture, const Rect& to, const Brush& brush, Colour colour, const Rect& from) {
   if (rehearsing_) return;
   const auto byte = [](double value) { return static_cast<Uint8>(std::lround(std::clamp(value, 0.0, 1.0) * 255)); };
-  strokes_.push_back({.texture = texture,
-                      .to = to,
-                      .from = from,
-                      .space = brush.space,
-                      .paint = {byte(colour.r * brush.tint.r), byte(colour.g * brush.tint.g),
-                                byte(colour.b * brush.tint.b), byte(brush.opacity)},
-                      .clip = {brush.clip.x, brush.clip.y, brush.clip.w, brush.clip.h},
-                      .blend = brush.glow ? SDL_BLENDMODE_ADD : SDL_BLENDMODE_BLEND});
-}
-
-const Painter::Print* Painter::printOf(const Stroke& stroke, bool still) {
-  const Point &across = stroke.space.x, &down = stroke.space.y;
-  if (!software_ || !stroke.texture || stroke.blend == SDL_BLENDMODE_ADD || (across.y == 0 && down.x == 0))
-    return nullptr;
-  const auto known =
-      std::find_if(prints_.begin(), prints_.end(), [&](const Print& print) { return print.of == stroke; });
-  if (known != prints_.end()) {
-    known->used = frames_;
-    return &*known;
-  }
-  if (!still) return nullptr;
-  Point low{1e6, 1e6}, high{-1e6, -1e6};
-  for (int i = 0; i < 4; ++i) {
-    const Point p = stroke.space(cornerOf(stroke.to, i));
-    low = {std::min(low.x, std::floor(p.x)), std::min(low.y, std::floor(p.y))};
-    high = {std::max(high.x, std::ceil(p.x)), std::max(high.y, std::ceil(p.y))};
-  }
-  const SDL_Rect at{static_cast<int>(low.x), static_cast<int>(low.y), static_cast<int>(high.x - low.x),
-                    static_cast<int>(high.y - low.y)};
-  if (at.w > width_ || at.h > height_) return nullptr;
-  Texture print(SDL_CreateTexture(renderer_, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_TARGET, at.w, at.h));
-  SDL_Texture* const before = SDL_GetRenderTarget(renderer_);
-  SDL_SetRenderTarget(renderer_, print.get());
-  SDL_RenderSetClipRect(renderer_, nullptr);
-  SDL_SetRenderDrawColor(renderer_, 0, 0, 0, 0);
-  SDL_RenderClear(renderer_);
-  Space space = stroke.space;
-  space.origin = {space.origin.x - low.x, space.origin.y - low.y};
-  const auto& [r, g, b, a] = stroke.paint;
-  SDL_SetTextureBlendMode(stroke.texture, SDL_BLENDMODE_NONE);
-  slanted(stroke.texture, stroke.to, space, {r, g, b, a}, stroke.from);
-  SDL_SetRenderTarget(renderer_, before);
-  SDL_SetTextureBlendMode(print.get(), SDL_BLENDMODE_BLEND);
-  return &prints_.emplace_back(Print{stroke, std::move(print), at, frames_});
-}
-
-void Painter::put(const Stroke& stroke, bool still) {
-  const auto& [what, texture, to, from, space, colour, area, blend] = stroke;
-  const SDL_Rect clip{area[0], area[1], area[2], area[3]};
-  const SDL_Color paint{colour[0], colour[1], colour[2], colour[3]};
-  if (what == Stroke::What::Keep) {
-    if (behind_.size() == fading_) behind_.push_back(target());
-    SDL_SetRenderTarget(renderer_, behind_[fading_].get());
-    SDL_SetTextureBlendMode(frame_.get(), SDL_BLENDMODE_NONE);
-    SDL_RenderCopy(renderer_, frame_.get(), nullptr, nullptr);
-    SDL_SetRenderTarget(renderer_, frame_.get());
-    ++fading_;
-    return;
-  }
-  const Print* const print = printOf(stroke, still);
-  SDL_RenderSetClipRect(renderer_, &clip);
-  if (print) {
-    SDL_RenderCopy(renderer_, print->texture.get(), nullptr, &print->at);
-    return;
-  }
-  if (what == Stroke::What::Return) {
-    SDL_Texture* const behind = behind_[--fading_].get();
-    SDL_SetTextureBlendMode(behind, SDL_BLENDMODE_BLEND);
-    SDL_SetTextureAlphaMod(behind, paint.a);
-    SDL_RenderCopy(renderer_, behind, nullptr, nullptr);
-    return;
-  }
-  const Point &across = space.x, &down = space.y;
-  if (!texture) SDL_SetRenderDrawBlendMode(renderer_, blend);
-  else SDL_SetTextureBlendMode(texture, blend);
-  if (across.y != 0 || down.x != 0 || across.x <= 0 || down.y <= 0) return slanted(texture, to, space, paint, from);
-
-  Point at = space({to.left, to.top}), size{to.width * across.x, to.height * down.y};
-  if (!texture) {
-    const SDL_FRect place{static_cast<float>(at.x), static_cast<float>(at.y), static_cast<float>(size.x),
-                          static_cast<float>(size.y)};
-    SDL_SetRenderDrawColor(renderer_, paint.r, paint.g, paint.b, paint.a);
-    SDL_RenderFillRectF(renderer_, &place);
-    return;
-  }
-  int width = 0, height = 0;
-  SDL_QueryTexture(texture, nullptr, nullptr, &width, &height);
-  const auto whole = [](double value) { return static_cast<int>(std::lround(value)); };
-  const SDL_Rect source{whole(from.left * width), whole(from.top * height), whole(from.width * width),
-                        whole(from.height * height)};
-  // In its own size a picture keeps its pixels, wherever it stands: letters stay whole.
-  if (std::abs(size.x - source.w) < 1 && std::abs(size.y - source.h) < 1) {
-    at = {std::round(at.x), std::round(at.y)};
-    size = {static_cast<double>(source.w), static_cast<double>(source.h)};
-  }
-  const SDL_FRect place{static_cast<float>(at.x), static_cast<float>(at.y), static_cast<float>(size.x),
-                        static_cast<float>(size.y)};
-  SDL_SetTextureColorMod(texture, paint.r, paint.g, paint.b);
-  SDL_SetTextureAlphaMod(texture, paint.a);
-  SDL_RenderCopyF(renderer_, texture, &source, &place);
-}
-
-void Painter::slanted(SDL_Texture* texture, const Rect& to, const Space& space, SDL_Color paint, const Rect& from) {
-  int width = 0, height = 0;
-  if (texture) {
-    SDL_QueryTexture(texture, nullptr, nullptr, &width, &height);
-    SDL_SetTextureColorMod(texture, 255, 255, 255);
-    SDL_SetTextureAlphaMod(texture, 255);
-  }
-  const double covered = to.width * to.height * std::abs(space.x.x * space.y.y - space.x.y * space.y.x);
-  if (covered * std::max(width, height) > kMostAtOnce) {
-    for (int i = 0; i < 4; ++i) slanted(texture, quarterOf(to, i), space, paint, quarterOf(from, i));
-    return;
-  }
-  std::array<SDL_Vertex, 4> corners;
-  for (int i = 0; i < 4; ++i) {
-    const Point at = space(cornerOf(to, i)), shown = cornerOf(from, i);
-    corners[static_cast<std::size_t>(i)] = {{static_cast<float>(at.x), static_cast<float>(at.y)},
-                                            paint,
-                                            {static_cast<float>(shown.x), static_cast<float>(shown.y)}};
-  }
-  // Without a graphics card SDL takes two halves of an upright rectangle for a copy, which can be mirrored but not
-  // turned. So what has been turned by a quarter is drawn as nearly upright.
-  corners[3].position.x += 0.02f;
-  constexpr std::array<int, 6> kHalves{0, 1, 2, 1, 3, 2};
-  SDL_RenderGeometry(renderer_, texture, corners.data(), 4, kHalves.data(), 6);
+  sheet_.strokes.push_back({.texture = texture,
+                            .to = to,
+                            .from = from,
+                            .space = brush.space,
+                            .paint = {byte(colour.r * brush.tint.r), byte(colour.g * brush.tint.g),
+                                      byte(colour.b * brush.tint.b), byte(brush.opacity)},
+                            .clip = {brush.clip.x, brush.clip.y, brush.clip.w, brush.clip.h},
+                            .blend = brush.glow ? SDL_BLENDMODE_ADD : SDL_BLENDMODE_BLEND});
 }
 
 double Painter::detail(const Space& space) const {
@@ -580,7 +389,7 @@ void Painter::hangUp(Kept& kept, const Surface& surface) {
   kept.texture.reset(SDL_CreateTextureFromSurface(renderer_, surface.get()));
   kept.size = {static_cast<double>(surface->w), static_cast<double>(surface->h)};
   // Whole backdrops are only scaled while the player walks into them, and that must not take the time of two frames.
-  const bool hurried = studio_ && software_ && kept.size.x * kept.size.y > kLarge;
+  const bool hurried = studio_ && !sheet_.hasCard() && kept.size.x * kept.size.y > kLarge;
   SDL_SetTextureScaleMode(kept.texture.get(), hurried ? SDL_ScaleModeNearest : SDL_ScaleModeLinear);
 }
 

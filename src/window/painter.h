@@ -8,7 +8,6 @@
 // that of its mask.
 #pragma once
 
-#include <array>
 #include <filesystem>
 #include <functional>
 #include <string>
@@ -18,6 +17,7 @@
 #include "engine/engine.h"
 #include "window/letters.h"
 #include "window/looks.h"
+#include "window/sheet.h"
 #include "window/studio.h"
 
 namespace window {
@@ -40,43 +40,18 @@ class Painter {
   Painter(const Painter&) = delete;
 
   SDL_Texture* draw(int width, int height);
-  void startOver() { settledTo_ = 0; }          // a card may lose what was painted on it
-  bool save(const std::filesystem::path& png);  // what was drawn last
+  void startOver() { sheet_.startOver(); }
+  bool save(const std::filesystem::path& png) const { return sheet_.save(png); }
 
   double time = 0;  // whoever shows moving pictures lets it pass
 
  private:
-  // An object's space as seen from the picture: x and y are what a step to the right and one down come to.
-  struct Space {
-    Point x{1, 0}, y{0, 1}, origin;
-    Point operator()(Point p) const { return {origin.x + x.x * p.x + y.x * p.y, origin.y + x.y * p.x + y.y * p.y}; }
-    Space of(const engine::Object& object) const;
-    friend bool operator==(const Space&, const Space&) = default;
-  };
   struct Brush {
     Space space;
     Colour tint;
     double opacity = 1;
     SDL_Rect clip;
     bool glow = false;
-  };
-  // All that is drawn in a frame, from back to front. What is as it was in the frame before is not painted again.
-  struct Stroke {
-    enum class What { Quad, Keep, Return } what = What::Quad;  // the others: what a subtree fades over
-    SDL_Texture* texture = nullptr;
-    Rect to, from;
-    Space space;
-    std::array<Uint8, 4> paint{};
-    std::array<int, 4> clip{};
-    SDL_BlendMode blend = SDL_BLENDMODE_BLEND;
-    friend bool operator==(const Stroke&, const Stroke&) = default;
-  };
-  // Without a graphics card it takes long to draw a picture that leans, so one that stands still is kept as it is seen.
-  struct Print {
-    Stroke of;
-    Texture texture;
-    SDL_Rect at;
-    unsigned long used;
   };
   struct Kept {
     Texture texture;
@@ -98,10 +73,6 @@ class Painter {
   void show(const Kept& kept, const Rect& to, const Brush& brush, Colour colour = {});
   void quad(SDL_Texture* texture, const Rect& to, const Brush& brush, Colour colour = {},
             const Rect& from = {0, 0, 1, 1});
-  void paintFrame();
-  void put(const Stroke& stroke, bool still = true);
-  const Print* printOf(const Stroke& stroke, bool still);
-  void slanted(SDL_Texture* texture, const Rect& to, const Space& space, SDL_Color paint, const Rect& from);
 
   Space spaceOf(const engine::Object& object) const;
   void clip(Brush& brush, const Rect& area, const Space& space) const;
@@ -113,26 +84,19 @@ class Painter {
   const Kept& drawing(const std::string& label);
   void collect();
   void rehearse();
-  Texture target() const;
 
   SDL_Renderer* const renderer_;
+  Sheet sheet_;
   engine::Engine& engine_;
   Letters letters_;
   const std::function<Point(const engine::Object&)> measuredBefore_;
-  const engine::Subscription pictures_;
+  const engine::Subscription pictures_, asked_;
   std::unordered_map<std::string, Kept> kept_;
-  Texture frame_;
-  std::vector<Stroke> strokes_, before_;
-  std::vector<Print> prints_;
-  bool software_ = false;
-  Texture settled_;            // the first strokes, which have stayed the same
-  std::size_t settledTo_ = 0;  // how many they are
-  int width_ = 0, height_ = 0;
   Space field_;
   double scale_ = 1;
-  std::vector<Texture> behind_;  // what lay behind the subtrees that fade as one, from the outermost
-  std::size_t fading_ = 0;
   unsigned long frames_ = 0;
+  double rate_ = 0, counted_ = 0;  // frames a second, as counted until that moment
+  unsigned long countedTo_ = 0;
   std::unordered_map<std::string, std::filesystem::path> files_;  // of pictures; empty where there is none
 
   // For who paints beside the game.

@@ -17,6 +17,7 @@ constexpr double kLongestStep = 0.1;
 int codeOf(SDL_Keycode key) {
   if (key >= SDLK_a && key <= SDLK_z) return key - SDLK_a + 'A';
   if (key >= SDLK_F1 && key <= SDLK_F12) return key - SDLK_F1 + 112;
+  if (key >= SDLK_KP_1 && key <= SDLK_KP_9) return key - SDLK_KP_1 + 97;
   switch (key) {
     case SDLK_KP_ENTER: return 13;
     case SDLK_LEFT: return 37;

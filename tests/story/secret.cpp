@@ -1,8 +1,10 @@
 // The secret room and the secret game, by pointer: all that can be played again, and the whole hunt.
 #include "story/secret/secret.h"
 
-#include "game/core/navigation.h"
+#include <fstream>
+
 #include "game/core/names.h"
+#include "game/core/navigation.h"
 #include "game/core/rooms.h"
 #include "game/interface/button_skip.h"
 #include "game/rules/gates.h"
@@ -27,6 +29,12 @@ struct Visit : Playing {
   ProfileRecord& record() { return application.player.record; }
   void press(const std::string& button) { click(kPart + "button_" + button); }
 
+  // The lessons of the hunt.
+  void learn() {
+    hand.wait(1);
+    while (hand.reach("obj_int_tutorial_buttons_right")) click("obj_int_tutorial_buttons_right");
+  }
+
   std::string wayOut() {
     for (const std::string& child : engine.stage.children(here()))
       if (!gateTarget(child).empty()) return child;
@@ -46,7 +54,8 @@ TEST(SecretRoom, WhatIsPlayedAgainTouchesNoStory) {
     return std::tuple(progress["std"], progress["ext"], play.record().achievements, play.record().task_current);
   };
   const auto before = stories();
-  for (const auto& [page, replays] : {std::pair("minigames", miniGames()), std::pair("hogames", hiddenObjectScenes())}) {
+  for (const auto& [page, replays] :
+       {std::pair("minigames", miniGames()), std::pair("hogames", hiddenObjectScenes())}) {
     if (play.hand.reach(kPart + "button_" + page)) play.press(page);
     for (const Replay& replay : replays) {
       SCOPED_TRACE(replay.place);
@@ -73,6 +82,63 @@ TEST(SecretRoom, WhatIsPlayedAgainTouchesNoStory) {
   EXPECT_TRUE(stories() == before);
 }
 
+// The window is closed while a puzzle lies half solved.
+TEST(SecretRoom, AGameThatIsLeftInTheMiddleWaitsAsItWas) {
+  SaveFolder saves;
+  double left = 0;
+  for (const bool again : {false, true}) {
+    Visit play(StartSecretRoom, saves);
+    const auto stories = play.record().progress["std"].events;
+    for (int page = 0; page < 3 && !again; ++page) play.click(kPart + "arrow_right");
+    play.press("play");
+    ASSERT_EQ(play.here(), "mg_castlelock");
+    const Object& ring = play["spr_castlelock_piece_1"];
+    if (again) {
+      EXPECT_EQ(ring.angle, left);
+      continue;
+    }
+    const double before = ring.angle;
+    play.click("spr_castlelock_piece_lever_1");
+    left = ring.angle;
+    EXPECT_NE(left, before);
+    play.engine.bus.send(engine::message::kClosing);
+    EXPECT_EQ(play.record().progress["std"].events, stories);
+  }
+}
+
+TEST(SecretRoom, WhoseSaveFailsIsToldBeforeTheyLeave) {
+  SaveFolder saves;
+  for (const auto& [level, way] : std::map<std::string, std::string>{{"levelscr", kPart + "button_main_menu"},
+                                                                     {"levelsgm", "spr_panelsgm_panel_close"}}) {
+    Visit play(level == "levelscr" ? StartSecretRoom : StartSecretGame, saves);
+    play.learn();
+    const std::string before = play.here();
+    std::filesystem::remove_all(saves.path);
+    std::ofstream(saves.path) << "no folder any more";
+    play.click(way);
+    EXPECT_EQ(play.here(), before);
+    play.click("obj_dialog_transpanent");
+    play.click(way);
+    EXPECT_NE(play.here(), before);
+    std::filesystem::remove(saves.path);
+    std::filesystem::create_directory(saves.path);
+  }
+}
+
+// Walks to what the quest asks for, and clicks it.
+void hunt(Visit& play, const Quest& quest) {
+  for (int number = 1; number <= quest.finds; ++number) {
+    const std::string find = findName(quest, number);
+    SCOPED_TRACE(find);
+    const std::string room = play.game().hints->find("get_" + find)->room;
+    for (int doors = 0; play.here() != room; ++doors) {
+      ASSERT_LT(doors, 4);
+      play.click(play.wayOut());
+    }
+    ASSERT_EQ(play.hand.click("spr_" + find), "");
+    if (number < quest.finds) play.settle();
+  }
+}
 // Every find is where a narrow field shows it too. The program is closed at the worst moments: as a quest ends, and
 // with the last find of all.
 TEST(SecretGame, IsWonInSeveralSittings) {
@@ -80,19 +146,8 @@ TEST(SecretGame, IsWonInSeveralSittings) {
   for (const Quest& quest : kQuests) {
     Visit play(StartSecretGame, saves);
     play.engine.display.wideScreen = false;
-    play.hand.wait(1);
-    if (play.hand.reach("obj_int_tutorial_buttons_right")) play.click("obj_int_tutorial_buttons_right");
-    for (int number = 1; number <= quest.finds; ++number) {
-      const std::string find = findName(quest, number);
-      SCOPED_TRACE(find);
-      const std::string room = play.game().hints->find("get_" + find)->room;
-      for (int doors = 0; play.here() != room; ++doors) {
-        ASSERT_LT(doors, 4);
-        play.click(play.wayOut());
-      }
-      ASSERT_EQ(play.hand.click("spr_" + find), "");
-      if (number < quest.finds) play.settle();
-    }
+    play.learn();
+    hunt(play, quest);
     play.engine.bus.send(engine::message::kClosing);
   }
   Visit play(StartSecretGame, saves);
@@ -102,6 +157,20 @@ TEST(SecretGame, IsWonInSeveralSittings) {
   const double best = keptTime(room, kBestTime).value_or(0);
   EXPECT_GT(best, 61 * 0.6);
   EXPECT_EQ(best, keptTime(play.record().progress["sgm"].common, kHuntTime));
+}
+
+TEST(SecretGame, IsWonInOneGoAndKeepsTheBestTime) {
+  SaveFolder saves;
+  Visit play(StartSecretGame, saves);
+  ProgressCommon& room = play.record().progress["scr"].common;
+  keep(room, kBestTime, 30);
+  for (const Quest& quest : kQuests) {
+    play.learn();
+    hunt(play, quest);
+    play.settle();
+  }
+  EXPECT_EQ(play.here(), kHub);
+  EXPECT_EQ(keptTime(room, kBestTime), 30);
 }
 
 }  // namespace

@@ -118,7 +118,8 @@ void RoomTransitions::fadeIn(const std::string& room, Action end) {
   });
 }
 
-void RoomTransitions::Zoom(const std::string& object, const std::string& target, bool in, Action end, double scale) {
+void RoomTransitions::Zoom(const std::string& object, const std::string& target, bool in, Action end) {
+  constexpr double scale = 1.1;
   const Object& moved = game_.stage[object];
   // Without the gate that leads there, the zoom goes to the middle of the field.
   const Point at =
@@ -136,17 +137,25 @@ void RoomTransitions::Zoom(const std::string& object, const std::string& target,
                        std::move(end));
 }
 
+void RoomTransitions::Look(const std::string& room, const View& view, Action end) {
+  constexpr double begins = 0.3, there = 0.8;
+  const double leaves = there + view.stays, home = leaves + view.back;
+  const auto way = [&](Point near, Point whole) {
+    return Keys{{0, Even, whole.x, whole.y},
+                {begins, Even, whole.x, whole.y},
+                {there, SlowDown, near.x, near.y},
+                {leaves, Even, near.x, near.y},
+                {home, Both, whole.x, whole.y}};
+  };
+  game_.motion.animate(room, Channel::Scale, way({view.scale, view.scale}, {1, 1}));
+  game_.motion.animate(room, Channel::Position, way(view.moved, {}), std::move(end));
+}
+
 void RoomTransitions::LookAt(const std::string& room, const std::string& target, double seconds, Action end) {
-  constexpr double near = 1.3;
+  constexpr double scale = 1.3;
   game_.stage[target].visible = true;
-  Zoom(room, target, true, [this, room, target, seconds, end = std::move(end)] {
-    game_.timers->StartTimer(seconds, [this, room, target, end] {
-      Object& seen = game_.stage[room];
-      seen.x = seen.y = 0;
-      seen.scaleX = seen.scaleY = 1;
-      Zoom(room, target, false, end, near);
-    });
-  }, near);
+  const Point at = game_.stage.positionIn(target, room);
+  Look(room, {{at.x * (1 - scale), at.y * (1 - scale)}, scale, seconds, kTime}, std::move(end));
 }
 
 }  // namespace game

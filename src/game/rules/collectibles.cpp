@@ -54,17 +54,25 @@ std::vector<Collectible> Collectibles::all() const {
   return things;
 }
 
+bool Collectibles::isTaken(const Collectible& thing) const {
+  return taken(thing.kind).at(static_cast<std::size_t>(thing.number) - 1);
+}
+
+std::vector<Collectible> Collectibles::left() const {
+  std::vector<Collectible> things = all();
+  std::erase_if(things, [this](const Collectible& thing) { return isTaken(thing); });
+  return things;
+}
+
 std::vector<Collectible> Collectibles::Lay() {
   if (!game_.platform.config.collectorsEdition)
     for (const auto& [kind, row] : kKinds) taken(kind).assign(taken(kind).size(), true);
-  std::vector<Collectible> left;
   for (const Collectible& thing : all()) {
     if (kKinds.at(thing.kind).holds)
       game_.hints->hint[thing.name()] = {.room = thing.room, .zz = thing.zone, .zz_gate = gateTo(thing)};
-    if (taken(thing.kind).at(static_cast<std::size_t>(thing.number) - 1)) game_.stage.remove(thing.object());
-    else left.push_back(thing);
+    if (isTaken(thing)) game_.stage.remove(thing.object());
   }
-  return left;
+  return left();
 }
 
 void Collectibles::Get(const Collectible& thing) {
@@ -83,10 +91,9 @@ void Collectibles::Get(const Collectible& thing) {
 }
 
 bool Collectibles::leftIn(const std::string& room) const {
-  const std::vector<Collectible> things = all();
+  const std::vector<Collectible> things = left();
   return std::any_of(things.begin(), things.end(), [&](const Collectible& thing) {
-    return thing.room == room && kKinds.at(thing.kind).marked &&
-           !taken(thing.kind).at(static_cast<std::size_t>(thing.number) - 1);
+    return thing.room == room && kKinds.at(thing.kind).marked;
   });
 }
 

@@ -66,8 +66,8 @@ void Room::Init() {
 }
 
 bool Room::isOpening(const std::string& event) const {
-  return std::ranges::any_of(
-      rows.arrivals, [&](const Arrival& arrival) { return arrival.after.empty() && arrival.step == event; });
+  return std::ranges::any_of(rows.arrivals,
+                             [&](const Arrival& arrival) { return arrival.after.empty() && arrival.step == event; });
 }
 
 bool Room::isDark() const {
@@ -105,19 +105,6 @@ void Room::arrive() {
     if (game.steps->rows().contains(arrival.step)) return game.steps->perform(arrival.step);
     game.progress->SetEventDone(arrival.step);
   }
-}
-
-void Room::look(const View& view, Action end) {
-  const double there = 0.8, leaves = there + view.stays, home = leaves + view.back;
-  const auto way = [&](Point near, Point whole) {
-    return Keys{{0, Even, whole.x, whole.y},
-                {0.3, Even, whole.x, whole.y},
-                {there, SlowDown, near.x, near.y},
-                {leaves, Even, near.x, near.y},
-                {home, Both, whole.x, whole.y}};
-  };
-  game.motion.animate(name, Channel::Scale, way({view.scale, view.scale}, {1, 1}));
-  game.motion.animate(name, Channel::Position, way(view.moved, {}), std::move(end));
 }
 
 Puzzle* Room::puzzle() const {

@@ -20,14 +20,6 @@ class Room : public PuzzleHost {
   virtual void OpenAgain() {}
   Puzzle* puzzle() const override;
 
-  // The view goes near something in the room, and comes back.
-  struct View {
-    Point moved;  // what the room moves by, as large as it is then
-    double scale;
-    double stays = 0.6, back = 0.2;  // seconds; it is there after 0.8
-  };
-  void look(const View& view, Action end);
-
   RoomRows rows;  // complete before Tell()
 
  private:

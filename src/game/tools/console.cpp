@@ -39,9 +39,14 @@ std::string Console::call(const std::string& module, const std::string& operatio
 }
 
 std::string Console::set(const std::string& thing, const std::string& field, const std::string& value) {
-  static const std::map<std::string, double Object::*> kNumbers{
-      {"x", &Object::x},         {"y", &Object::y},         {"depth", &Object::depth},     {"scaleX", &Object::scaleX},
-      {"scaleY", &Object::scaleY}, {"angle", &Object::angle}, {"opacity", &Object::opacity}, {"frame", &Object::frame}};
+  static const std::map<std::string, double Object::*> kNumbers{{"x", &Object::x},
+                                                                {"y", &Object::y},
+                                                                {"depth", &Object::depth},
+                                                                {"scaleX", &Object::scaleX},
+                                                                {"scaleY", &Object::scaleY},
+                                                                {"angle", &Object::angle},
+                                                                {"opacity", &Object::opacity},
+                                                                {"frame", &Object::frame}};
   static const std::map<std::string, bool Object::*> kFlags{
       {"visible", &Object::visible}, {"input", &Object::input}, {"active", &Object::active}};
   Object* const object = game_.stage.find(thing);

@@ -16,7 +16,7 @@ class Console {
 
   void offer(const std::string& operation, std::function<void(const std::string& value)> act);
   std::string run(const std::string& statement);  // what came of it
-  Names known() const;                            // operations that fit the place where the player is, and those offered
+  Names known() const;  // operations that fit the place where the player is, and those offered
 
  private:
   std::string call(const std::string& module, const std::string& operation, const std::string& value);

@@ -117,7 +117,8 @@ void DeveloperPanel::list() {
     text.onPress = line.press;
     game.cursors->showOver(text, CURSOR_HAND);
   }
-  for (const auto& [arrow, there] : {std::pair("back", first_ > 0), std::pair("on", (first_ + kColumns) * rows < count)})
+  for (const auto& [arrow, there] :
+       {std::pair("back", first_ > 0), std::pair("on", (first_ + kColumns) * rows < count)})
     show(arrow, there);
 }
 

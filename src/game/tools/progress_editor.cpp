@@ -55,6 +55,12 @@ void ProgressEditor::execute(const Names& steps) {
   game_.events->CallRoomEventHandlers(game_.rooms->GetCurrentRoom());
 }
 
+void ProgressEditor::prepare(const std::string& step) {
+  Names before = until(step);
+  if (!before.empty()) before.pop_back();
+  execute(before);
+}
+
 void ProgressEditor::executeNext() { execute({next()}); }
 
 void ProgressEditor::standBefore(const std::string& step) {
@@ -65,7 +71,8 @@ void ProgressEditor::standAfter(const std::string& step) {
   if (!isDone(step)) return execute(until(step));
   const Names& story = game_.level.progress_names;
   const auto behind = story.begin() + static_cast<std::ptrdiff_t>(until(step).size());
-  const bool last = std::none_of(behind, story.end(), [&](const auto& later) { return !isLesson(later) && isDone(later); });
+  const bool last =
+      std::none_of(behind, story.end(), [&](const auto& later) { return !isLesson(later) && isDone(later); });
   if (!last) standBefore(*behind);
 }
 
@@ -102,7 +109,7 @@ void ProgressEditor::bringToThisPlace() {
   const Names& story = game_.level.progress_names;
   const auto found =
       std::find_if(story.begin(), story.end(), [&](const auto& step) { return !isDone(step) && isHere(step); });
-  if (found != story.end()) execute(Names(story.begin(), found));
+  if (found != story.end()) prepare(*found);
 }
 
 Names ProgressEditor::items() const {

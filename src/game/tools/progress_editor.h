@@ -15,8 +15,9 @@ class ProgressEditor {
   // `done` are the steps in the order in which they have been done, whatever level was played meanwhile.
   ProgressEditor(Game& game, Names& done);
 
-  void execute(const Names& steps);  // those of them that are still to be done
-  void executeNext();                // the first that is still to be done, lessons apart
+  void execute(const Names& steps);       // those of them that are still to be done
+  void prepare(const std::string& step);  // so that it can be done: all before it is
+  void executeNext();                     // the first that is still to be done, lessons apart
   void standBefore(const std::string& step);
   void standAfter(const std::string& step);  // forwards or back
   void takeBackLast();
@@ -31,7 +32,7 @@ class ProgressEditor {
 
  private:
   Names atOneStroke(const std::string& step) const;  // whoever plays does these together, gifts among them
-  Names until(const std::string& step) const;  // from the first one, and with it
+  Names until(const std::string& step) const;        // from the first one, and with it
   bool isHere(const std::string& step) const;
 
   Game& game_;

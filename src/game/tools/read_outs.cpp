@@ -5,6 +5,7 @@
 #include <set>
 #include <sstream>
 
+#include "engine/developer.h"
 #include "game/core/game.h"
 #include "game/core/navigation.h"
 #include "game/interface/controls.h"
@@ -49,7 +50,7 @@ void ReadOuts::toggle() {
   text.style.align = engine::TextStyle::Align::Left;
 }
 
-void ReadOuts::follow(const std::string& next, const Names& done) {
+void ReadOuts::follow(const std::string& next, const Names& done, const Names& more) {
   if (!game_.stage.exists(kPaper)) return;
   std::map<std::string, std::string> playing;
   std::set<std::string> fonts;
@@ -70,7 +71,13 @@ void ReadOuts::follow(const std::string& next, const Names& done) {
     told << "\n" << title << ":";
     for (const std::string& line : lines) told << "\n· " << line;
   };
-  told << game_.navigation->GetCurrentPlace() << "\nNext step: " << next;
+  const Value frames = game_.bus.ask(engine::message::kFrames);
+  if (frames.is_object())
+    told << std::lround(frames["rate"].get<double>()) << " frames a second, " << frames["strokes"] << " strokes\n";
+  told << "Version " << game_.platform.config.version << "\n"
+       << game_.navigation->GetCurrentPlace() << "\nNext step: " << next;
+  for (const std::string& line : more)
+    if (!line.empty()) told << '\n' << line;
   static constexpr const char* kChannels[]{"effect", "ambience", "voice", "music"};
   Names sounds;
   for (const engine::Playing& sound : game_.platform.sound.playing())

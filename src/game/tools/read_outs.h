@@ -12,7 +12,7 @@ class ReadOuts {
   explicit ReadOuts(Game& game) : game_(game) {}
 
   void toggle();
-  void follow(const std::string& next, const Names& done);
+  void follow(const std::string& next, const Names& done, const Names& more);
   // Every text says which font it is written in, until the next call.
   void showFonts();
 
@@ -20,8 +20,8 @@ class ReadOuts {
   void walk(const std::string& name, const std::function<void(Object&)>& visit) const;
 
   Game& game_;
-  std::map<std::string, std::string> playing_;  // by object
-  Names played_;                                // the last ones, the newest first
+  std::map<std::string, std::string> playing_;                 // by object
+  Names played_;                                               // the last ones, the newest first
   std::map<std::string, std::pair<std::string, bool>> texts_;  // as they were, while fonts are shown
 };
 

@@ -20,7 +20,7 @@ class Review {
   // Why that was not possible, or where the picture is now. Either way the game goes on.
   std::string save(const std::string& nextStep);
 
-  void follow();         // a note grows while it is written
+  void follow();          // a note grows while it is written
   void scale(double by);  // the mark that is being dragged
 
   struct Note {

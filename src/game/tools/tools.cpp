@@ -1,7 +1,9 @@
 #include "game/tools/tools.h"
 
 #include <algorithm>
+#include <chrono>
 #include <sstream>
+#include <thread>
 
 #include "engine/developer.h"
 #include "game/core/application.h"
@@ -12,10 +14,14 @@
 #include "game/interface/button_hint.h"
 #include "game/interface/complex_inv.h"
 #include "game/interface/message_box.h"
+#include "game/rules/collectibles.h"
 #include "game/rules/hidden_objects.h"
+#include "game/rules/hints.h"
+#include "game/rules/progress.h"
 #include "game/tools/auto_run.h"
 #include "game/tools/console.h"
 #include "game/tools/panel.h"
+#include "game/tools/placer.h"
 #include "game/tools/progress_editor.h"
 #include "game/tools/read_outs.h"
 #include "game/tools/review.h"
@@ -26,9 +32,10 @@ namespace {
 
 using Line = DeveloperPanel::Line;
 
-const std::string kTimer = "tmr_tools", kGone = "tmr_tools_gone";
+const std::string kTimer = "tmr_tools", kGone = "tmr_tools_gone", kSlow = "tmr_tools_slow";
 constexpr double kOften = 0.1;  // seconds
-constexpr int f1 = 112, f12 = 123, pageUp = 33, pageDown = 34, del = 46, backquote = 192, plus = '=', minus = '-';
+constexpr int f1 = 112, f12 = 123, pageUp = 33, pageDown = 34, del = 46, backquote = 192, plus = '=', minus = '-',
+              escape = 27;
 
 // Function keys begin a chapter, or lead into the middle of one.
 struct Jump {
@@ -58,6 +65,7 @@ class Tools {
   Tools(Game& game, Names& done, const std::filesystem::path& reviews);
   ~Tools() {
     if (loud_) switchSound();
+    game_.stage[Stage::kInterface].visible = true;
   }
 
  private:
@@ -76,6 +84,11 @@ class Tools {
   void changePace();
   void switchSound();
   void collect(bool all);
+  void visit(const char* screen);
+  void tellCollectibles();
+  void logHints() const;
+  void hold();
+  void wish();
   std::string counts() const;
   void open(const std::string& tab) { game_.ui.dialogs->Show("tools", tab); }
 
@@ -83,6 +96,7 @@ class Tools {
   Names& done_;
   ProgressEditor editor_;
   ReadOuts readOuts_;
+  Placer placer_;
   Review review_;
   Console console_;
   AutoRun autoRun_;
@@ -91,6 +105,9 @@ class Tools {
   DeveloperPanel* panel_;
   double pace_ = 1;
   bool onlyOpen_ = true;
+  bool held_ = false;     // as if the machine were slow
+  bool granted_ = false;  // what is wished for next can be done
+  std::string wished_;    // the step that the last caption missed something for
   engine::Subscription keys_, paceAsked_;
 };
 
@@ -99,6 +116,7 @@ Tools::Tools(Game& game, Names& done, const std::filesystem::path& reviews)
       done_(done),
       editor_(game, done),
       readOuts_(game),
+      placer_(game),
       review_(game, reviews),
       console_(game),
       autoRun_(game, editor_, reviews),
@@ -149,10 +167,12 @@ Tools::Tools(Game& game, Names& done, const std::filesystem::path& reviews)
   game.ui.dialogs->Add(std::move(panel));
 
   if (game.platform.config.onDevice())  // there are no keys
-    makeButton(game, std::string(Stage::kInterface), "obj_tools_open", {452, 4, 120, 40}, "Tools", [this] { open(""); });
+    makeButton(game, std::string(Stage::kInterface), "obj_tools_open", {452, 4, 120, 40}, "Tools",
+               [this] { open(""); });
   keys_ = game.bus.on(engine::message::kKey, [this](const Value& key) { press(key.value("code", 0)); });
   paceAsked_ = game.bus.answer(engine::message::kPace, [this](const Value&) { return pace_; });
   game.stage.create(Kind::Timer, kTimer, Stage::kRoot).scenery = true;
+  game.stage.create(Kind::Timer, kSlow, Stage::kRoot).scenery = true;
   game.stage.create(Kind::Timer, kGone, Stage::kRoot);  // until the panel isn't in the picture any more
   follow();
 }
@@ -168,7 +188,7 @@ std::vector<Command> Tools::all() {
       {'I', "I  Take an item", [this] { open("Items"); }},
       {'S', "S  Skip what is told", [this] { skipTale(); }, true},
       {' ', "Space  Skip a puzzle or a scene", [this] { skipPuzzle(); }},
-      {0, "H  The hint is ready", [this] { game_.ui.hint->Reload(0); }},
+      {'H', "H  The hint is ready", [this] { game_.ui.hint->Reload(0); }},
       {'B', "B  The game plays itself, or no more", [this] { panel_->Close(), autoRun_.startOrStop(); }},
       {f12, "F12  Mark a fault", [this] { review(); }, true},
       {'T', "T  What is in use now", [this] { readOuts_.toggle(); }, true},
@@ -176,17 +196,42 @@ std::vector<Command> Tools::all() {
       {'N', "N  Slow, fast, usual time", [this] { changePace(); }, true},
       {0, "Sound on or off", [this] { switchSound(); }, true},
       {0, "Hide effects and gates",
-       [this] { hide({"fx_", "pfx_", "gfx_", "grm_", "gho_", "gmg_", "gzz_"}, std::string(Stage::kLevel)); }},
-      {0, "Hide gates", [this] { hide({"gfx_", "grm_", "gho_", "gmg_", "gzz_"}, std::string(Stage::kLevel)); }},
+       [this] {
+         hide({"fx_", "pfx_", "gfx_", "grm_", "gho_", "gmg_", "gzz_"}, std::string(Stage::kLevel));
+       }},
+      {0, "Hide gates",
+       [this] {
+         hide({"gfx_", "grm_", "gho_", "gmg_", "gzz_"}, std::string(Stage::kLevel));
+       }},
+      {'V', "V  The picture alone",
+       [this] {
+         bool& shown = game_.stage[Stage::kInterface].visible;
+         shown = !shown;
+       }},
+      {'J', "J  What I click next is ready", [this] { granted_ = !granted_; }},
+      {0, "Z  Move what is pointed at", [this] { panel_->Close(); }},
+      {0, "A slow machine, or the usual one", [this] { held_ = !held_, hold(); }, true},
+      {0, "Collectibles left here", [this] { tellCollectibles(); }},
+      {0, "Screen of the collectibles", [this] { visit("morphing"); }},
+      {0, "Screen of the achievements", [this] { visit("achievement"); }},
+      {0, "Write all hints into the log", [this] { logHints(); }},
+      {0, "Phone: ask for a rating", [this] { game_.platform.device.ask("rating"); }, true},
+      {0, "Phone: drag by touch", [this] { game_.platform.device.ask("drag mode", true); }, true},
+      {0, "Phone: don't drag by touch", [this] { game_.platform.device.ask("drag mode", false); }, true},
+      {0, "Phone: the back key", [this] { game_.platform.input.key(escape); }, true},
       {0, "Count for awards", [this] { panel_->say(counts()); }},
       {0, "Take all cards and pieces", [this] { collect(true); }, true},
       {0, "Give back cards and pieces", [this] { collect(false); }, true},
       {'U', "U  The stories are won",
-       [this] { for (const char* type : {"std", "ext"}) game_.player.record.progress[type].common.gamewin = true; }, true}};
+       [this] {
+         for (const char* type : {"std", "ext"}) game_.player.record.progress[type].common.gamewin = true;
+       },
+       true}};
   for (const Jump& to : kJumps)
     if (game_.platform.hasLevel && game_.platform.hasLevel(to.level))
       commands.push_back({f1 - 1 + to.key,
-                          "F" + std::to_string(to.key) + "  " + to.level + (*to.step ? ", " + std::string(to.step) : ", from its start"),
+                          "F" + std::to_string(to.key) + "  " + to.level +
+                              (*to.step ? ", " + std::string(to.step) : ", from its start"),
                           [this, to] { jump(to); }, true});
   return commands;
 }
@@ -201,6 +246,7 @@ void Tools::press(int key) {
   if (review_.isOn() && key == f12) return review();
   // Somebody types, or is about to.
   if (review_.isOn() || game_.platform.input.focused() || game_.ui.dialogs->top() == panel_) return;
+  if (placer_.press(key)) return;
   const auto command = std::find_if(commands_.begin(), commands_.end(), [&](const Command& c) { return c.key == key; });
   if (key && command != commands_.end() && (command->inMenu || !game_.level.type.empty())) command->act();
 }
@@ -208,7 +254,9 @@ void Tools::press(int key) {
 void Tools::follow() {
   panel_->follow();
   review_.follow();
-  readOuts_.follow(editor_.next(), done_);
+  wish();
+  readOuts_.follow(editor_.next(), done_,
+                   {wished_.empty() ? "" : "Something is missing for " + wished_, placer_.told()});
   game_.motion.start(kTimer, kOften, [this] { follow(); });
 }
 
@@ -223,7 +271,9 @@ std::vector<Line> Tools::story() {
                        editor_.standAfter(step);
                        panel_->Open("Story");
                      },
-                     done ? Line::Done : step == next ? Line::Next : Line::Open});
+                     done           ? Line::Done
+                     : step == next ? Line::Next
+                                    : Line::Open});
   }
   return lines;
 }
@@ -307,6 +357,41 @@ void Tools::switchSound() {
 void Tools::collect(bool all) {
   Achievements& achievements = game_.player.record.achievements;
   for (std::vector<bool>* pieces : {&achievements.card, &achievements.puzzle}) pieces->assign(pieces->size(), all);
+}
+
+void Tools::visit(const char* screen) {
+  panel_->Close();
+  game_.bus.send("Event_PanelNotification_Click", {{"notification_type", screen}});
+}
+
+void Tools::tellCollectibles() {
+  std::string told;
+  for (const Collectible& thing : game_.collectibles->left())
+    if (thing.room == game_.rooms->GetCurrentRoom()) told += thing.name() + " in " + thing.place() + "\n";
+  game_.ui.ask->Ask(told.empty() ? "Nothing is left here." : told, {{"ok"}});
+}
+
+void Tools::logHints() const {
+  for (const auto& [event, hint] : game_.hints->hint)
+    game_.platform.log.line(event + ": " + hint.type + " in " + hint.zz.value_or(hint.room) + ", by " + hint.zz_gate +
+                            "; " + hint.inv_obj + " " + hint.get_obj + hint.use_place);
+}
+
+void Tools::hold() {
+  if (!held_) return;
+  std::this_thread::sleep_for(std::chrono::milliseconds(80));
+  game_.motion.start(kSlow, 0, [this] { hold(); });
+}
+
+// The heroine says what is missing for a step. Whoever has asked for it can do it at once.
+void Tools::wish() {
+  const Object& caption = game_.stage["txt_int_blackbartext"];
+  const std::string start = "bbt_need_";
+  if (!caption.text.starts_with(start) || !game_.stage.inPicture(caption)) return;
+  const std::string step = "use_" + caption.text.substr(start.size());
+  if (!game_.progress->find(step)) return;
+  wished_ = step;
+  if (std::exchange(granted_, false)) editor_.prepare(step);
 }
 
 std::string Tools::counts() const {

@@ -11,10 +11,11 @@ namespace game {
 namespace {
 
 const std::string kClock = "tmr_panelsgm_timer_state", kTick = "tmr_panelsgm_timer_check",
-                  kClockText = "txt_panelsgm_timer", kBar = "spr_panelsgm_progress_bar", kIcon = "spr_panelsgm_ico_panel",
-                  kSlides = "spr_panelsgm_ico_panel_anm", kQuest = "spr_panelsgm_ico_panel_quest",
-                  kGray = "spr_panelsgm_ico_panel_quest_gray", kCount = "txt_panelsgm_ico_panel",
-                  kTimer = "spr_panelsgm_timer_back", kClose = "spr_panelsgm_panel_close";
+                  kClockText = "txt_panelsgm_timer", kBar = "spr_panelsgm_progress_bar",
+                  kIcon = "spr_panelsgm_ico_panel", kSlides = "spr_panelsgm_ico_panel_anm",
+                  kQuest = "spr_panelsgm_ico_panel_quest", kGray = "spr_panelsgm_ico_panel_quest_gray",
+                  kCount = "txt_panelsgm_ico_panel", kTimer = "spr_panelsgm_timer_back",
+                  kClose = "spr_panelsgm_panel_close";
 constexpr double kAway = -260, kSlideTime = 0.4, kPart = 82, kBarHeight = 18;
 
 double barWidth(std::size_t full) { return kPart * static_cast<double>(full) + 1; }
@@ -83,7 +84,8 @@ void HuntPanel::SetTimer() {
 }
 
 void HuntPanel::slide(double to, Action end) {
-  game.motion.animate(kSlides, Channel::X, {{0, Even, game.stage[kSlides].x}, {kSlideTime, SlowDown, to}}, std::move(end));
+  game.motion.animate(kSlides, Channel::X, {{0, Even, game.stage[kSlides].x}, {kSlideTime, SlowDown, to}},
+                      std::move(end));
 }
 
 void HuntPanel::SetCurQuest(const std::string& quest, const std::string& count) {
@@ -101,7 +103,8 @@ void HuntPanel::SetCurQuest(const std::string& quest, const std::string& count) 
 }
 
 void HuntPanel::SetCurQuestGray(bool on) {
-  game.motion.animate(kGray, Channel::Opacity, {{0, Even, game.stage[kGray].opacity}, {kSlideTime, Even, on ? 1.0 : 0.0}});
+  game.motion.animate(kGray, Channel::Opacity,
+                      {{0, Even, game.stage[kGray].opacity}, {kSlideTime, Even, on ? 1.0 : 0.0}});
 }
 
 void HuntPanel::SetPrgBar(std::size_t full) { game.stage[kBar].clip->width = barWidth(full); }

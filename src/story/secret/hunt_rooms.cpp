@@ -29,9 +29,9 @@ const std::array<HuntRoomRows, 4> kRooms{
       .ambience = "aud_avenue_env",
       .exits = {"museumhallsgm", "circussquaresgm"},
       .finds = {1, 2, 4, 3, 5, 0},
-      .clutter = {"barrel",   "lantern", "flowerpot", "bucket", "boot",   "birdhouse", "basket", "shovel",  "snail",
-                  "horseshoe", "pumpkin", "wheel",     "bell",   "bush",   "crate",     "key",    "mushroom", "can",
-                  "umbrella", "pear",    "hammer",    "jug",    "kite",   "rope"},
+      .clutter = {"barrel",   "lantern",   "flowerpot", "bucket", "boot",   "birdhouse", "basket", "shovel",
+                  "snail",    "horseshoe", "pumpkin",   "wheel",  "bell",   "bush",      "crate",  "key",
+                  "mushroom", "can",       "umbrella",  "pear",   "hammer", "jug",       "kite",   "rope"},
       .wall = {0.46, 0.5, 0.42},
       .shelves = {0.9, 0.95, 0.85}},
      {.name = "circussquaresgm",
@@ -39,9 +39,9 @@ const std::array<HuntRoomRows, 4> kRooms{
       .ambience = "aud_circussquare_env",
       .exits = {"entrypointsgm", "housephilipsgm"},
       .finds = {0, 3, 2, 5, 6, 0},
-      .clutter = {"drum",   "trumpet", "mask",  "hat",   "kite",   "top",    "skate",  "racket",  "sweet",
-                  "die",    "star",    "whistle", "violin", "doll", "fan",    "pretzel", "cherries", "lion",
-                  "button", "glove",   "boot",  "bear",  "lemon",  "umbrella"},
+      .clutter = {"drum",     "trumpet", "mask",   "hat",     "kite",   "top",  "skate", "racket",
+                  "sweet",    "die",     "star",   "whistle", "violin", "doll", "fan",   "pretzel",
+                  "cherries", "lion",    "button", "glove",   "boot",   "bear", "lemon", "umbrella"},
       .wall = {0.56, 0.36, 0.36},
       .shelves = {1, 0.85, 0.7}},
      {.name = "housephilipsgm",
@@ -49,18 +49,18 @@ const std::array<HuntRoomRows, 4> kRooms{
       .ambience = "aud_housephilip_env",
       .exits = {"circussquaresgm", "museumhallsgm"},
       .finds = {2, 1, 3, 4, 4, 1},
-      .clutter = {"teapot", "cup",    "book",  "candle", "pillow", "yarn",  "clock", "spoon",    "jar",
-                  "pan",    "mirror", "shawl", "sock",   "spool",  "iron",  "lamp",  "scissors", "brush",
-                  "honey",  "bread",  "comb",  "fork",   "cheese", "globe"},
+      .clutter = {"teapot",   "cup",   "book",   "candle", "pillow", "yarn",  "clock",  "spoon",
+                  "jar",      "pan",   "mirror", "shawl",  "sock",   "spool", "iron",   "lamp",
+                  "scissors", "brush", "honey",  "bread",  "comb",   "fork",  "cheese", "globe"},
       .wall = {0.42, 0.4, 0.54}},
      {.name = "museumhallsgm",
       .backdrop = "hall",
       .ambience = "aud_museumhall_env",
       .exits = {"housephilipsgm", "entrypointsgm"},
       .finds = {1, 2, 3, 4, 5, 0},
-      .clutter = {"helmet",  "shield", "crown", "skull",  "goblet",  "amulet", "saber", "hourglass", "compass",
-                  "scroll",  "harp",   "gem",   "ship",   "shell",   "casket", "seal",  "globe",     "medallion",
-                  "dagger",  "horseshoe", "anchor", "fang", "sphere", "feather"},
+      .clutter = {"helmet",  "shield",    "crown",  "skull",     "goblet", "amulet", "saber",  "hourglass",
+                  "compass", "scroll",    "harp",   "gem",       "ship",   "shell",  "casket", "seal",
+                  "globe",   "medallion", "dagger", "horseshoe", "anchor", "fang",   "sphere", "feather"},
       .wall = {0.34, 0.42, 0.5},
       .shelves = {0.85, 0.9, 1}}}};
 
@@ -86,7 +86,8 @@ class HuntRoom : public Module {
       for (const HuntRoomRows* before = kRooms.data(); before != &rows_; ++before) number += before->finds[quest];
       for (int i = 0; i < rows_.finds[quest]; ++i) {
         finds.push_back({&kQuests[quest], ++number});
-        scene.things.push_back({findName(kQuests[quest], number), rows_.clutter[finds.size() * 5 % rows_.clutter.size()]});
+        scene.things.push_back(
+            {findName(kQuests[quest], number), rows_.clutter[finds.size() * 5 % rows_.clutter.size()]});
       }
     }
     strew(game, scene, name);
@@ -140,7 +141,8 @@ class HuntRoom : public Module {
       gate.y = kExits;
       gate.depth = 5;
       for (const std::string& other : game.stage.children(name))
-        if (other.starts_with("clutter ") && std::hypot(game.stage[other].x - gate.x, game.stage[other].y - gate.y) < 70)
+        if (other.starts_with("clutter ") &&
+            std::hypot(game.stage[other].x - gate.x, game.stage[other].y - gate.y) < 70)
           game.stage.remove(other);
     }
   }

@@ -8,7 +8,7 @@
 namespace game {
 
 std::vector<Replay> miniGames() {
-  return {{"mg_voodoostoredoormg", "thread", mg_voodoostoredoormg},
+  return {{"mg_voodoostoredoormg", "yarn", mg_voodoostoredoormg},
           {"mg_prisonentrancemg", "torch", mg_prisonentrancemg},
           {"mg_toswamps", "lily", mg_toswamps},
           {"mg_castlelock", "dagger", mg_castlelock},

@@ -49,6 +49,8 @@ class SecretRoom : public Screen {
       button("button_" + pages_[page].name, "str_secretgame_" + pages_[page].name,
              {56, 150 + 84.0 * static_cast<double>(page), 300, 64}, [this, page] { UpdateScr(page); });
     }
+    frame("tab", {200, 0}, {312, 76});
+    frame("picture", kPicture, {kPictureSize.x + 14, kPictureSize.y + 14});
     words("panel", 478, 26, 340);
     words("counter", 530, 20, 470);
     for (const int by : {-1, 1})
@@ -144,6 +146,16 @@ class SecretRoom : public Screen {
     return part("spr", page.name + "_" + std::to_string(number + 1));
   }
 
+  void frame(const char* of, Point at, Point size) {
+    Object& made = game.stage.create(Kind::Sprite, part("spr", std::string("frame_") + of), name);
+    made.look = "frame";
+    made.x = at.x;
+    made.y = at.y;
+    made.width = size.x;
+    made.height = size.y;
+    made.depth = 1;
+  }
+
   void words(const char* id, double y, double size, double widest) {
     Object& text = makeText(game, name, part("txt", id), {kPicture.x, y}, size);
     text.style = buttonText(size, {1, 0.93, 0.75});
@@ -190,16 +202,19 @@ class SecretRoom : public Screen {
     for (const Page& each : pages_) state[each.name + "_current"] = each.at + 1;
 
     Object& counter = game.stage[part("txt", "counter")];
-    game.stage[part("txt", "panel")].text = isHunt() ? "str_secretgame_" + page.name : "pop_" + GetObjectName(current().place);
+    game.stage[part("txt", "panel")].text =
+        isHunt() ? "str_secretgame_" + page.name : "pop_" + GetObjectName(current().place);
     counter.text = isHunt() ? huntText() : "str_secretgame_counter";
-    counter.parameters = isHunt() ? std::array<std::string, 5>{std::to_string(foundInHunt(game)), clockText(keptTime(hunt(), kHuntTime).value_or(0))}
-                                  : std::array<std::string, 5>{std::to_string(page.at + 1), std::to_string(page.games.size())};
+    counter.parameters =
+        isHunt() ? std::array<std::string, 5>{std::to_string(foundInHunt(game)),
+                                              clockText(keptTime(hunt(), kHuntTime).value_or(0))}
+                 : std::array<std::string, 5>{std::to_string(page.at + 1), std::to_string(page.games.size())};
     for (const char* arrow : {"arrow_left", "arrow_right"}) show(arrow, !isHunt());
     show("button_secretgame_time", isHunt());
     for (const Page& each : pages_) {
       Object& tab = game.stage[part("obj", "button_" + each.name)];
       tab.input = &each != &page;
-      tab.tint = tab.input ? engine::Colour{} : engine::Colour{1, 0.85, 0.45};
+      if (!tab.input) game.stage[part("spr", "frame_tab")].y = tab.y;
     }
   }
 
@@ -243,7 +258,8 @@ class SecretRoom : public Screen {
   void forget(const Replay& replay) {
     auto& events = game.progress->store().events;
     for (const char* event : {"opn_", "win_"})
-      if (const auto entry = events.find(event + GetObjectName(replay.place)); entry != events.end()) entry->second = {};
+      if (const auto entry = events.find(event + GetObjectName(replay.place)); entry != events.end())
+        entry->second = {};
   }
 
   void beginAnew(const Replay& replay) {
@@ -285,7 +301,8 @@ class SecretRoom : public Screen {
     keep(room, kShowTime, false);
     if (!best || time < *best) keep(room, kBestTime, time);
     game.awards->GetAchievement("sgm_wingame");
-    const std::string before = best ? "\n" + game.platform.texts.text("str_secretgame_before") + " " + clockText(*best) : "";
+    const std::string before =
+        best ? "\n" + game.platform.texts.text("str_secretgame_before") + " " + clockText(*best) : "";
     game.ui.ask->Ask("wonsgm", {{"ok"}}, clockText(time) + before);
   }
 

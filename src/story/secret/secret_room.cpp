@@ -8,10 +8,8 @@
 namespace game {
 
 void StartSecretRoom(Game& game, const std::string&) {
-  game.level = {.name = "levelscr",
-                .type = "scr",
-                .startRoom = "rm_secretroomscr",
-                .progress_names = {"opn_secretroomscr"}};
+  game.level = {
+      .name = "levelscr", .type = "scr", .startRoom = "rm_secretroomscr", .progress_names = {"opn_secretroomscr"}};
   for (const auto& replays : {miniGames(), hiddenObjectScenes()})
     for (const Replay& replay : replays) {
       const std::string name = GetObjectName(replay.place);

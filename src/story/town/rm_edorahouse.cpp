@@ -3,6 +3,7 @@
 // The rest of the room is a chain through its four close-ups: the portrait, the child's chest and the mirror lead to
 // the writing table, where the order for the patrolman of the street is made.
 #include "game/core/game.h"
+#include "game/core/room_transitions.h"
 #include "game/puzzles/zone_hunt.h"
 #include "game/rules/gates.h"
 #include "game/services/sounds.h"
@@ -189,8 +190,11 @@ ZoneRows EdoraHouse::writingTable() {
           get("amuletdragon2").end({remove("spr_writingtable_sh_amuletdragon2"), remove("spr_edorahouse_writing_tr")}),
           icon("1", "use_um_1", "spr_edorahouse_writing_am"),
           icon("2", "use_um_2_1", "spr_edorahouse_writing_am1"),
-          click("writingtable").shows(treasures).plays(cover, "open_cover").end(opened).frees(
-              {"get_keyfavn", "get_ancientamulet", "get_royalseal"}),
+          click("writingtable")
+              .shows(treasures)
+              .plays(cover, "open_cover")
+              .end(opened)
+              .frees({"get_keyfavn", "get_ancientamulet", "get_royalseal"}),
           get("keyfavn"),
           get("ancientamulet"),
           get("royalseal"),
@@ -220,7 +224,7 @@ ZoneRows EdoraHouse::writingTable() {
 }
 
 void EdoraHouse::lookAtCloset(const Action& end) {
-  look({.moved = {-238, -61}, .scale = 1.2}, end);
+  game.roomTransitions->Look(name, {.moved = {-238, -61}, .scale = 1.2}, end);
   game.timers->StartTimer(0.3, [this] {
     game.sounds->SoundSfx("aud_astrid_edorahouse");
     game.motion.play(kAstrid, "idle_incloset3");

@@ -1,6 +1,7 @@
 // Rivod's cell. What the heroine finds in the sink and in the wall behind it opens the jailer's chest outside, and with
 // the overall from there the two walk out together. That is the end of the chapter.
 #include "game/core/game.h"
+#include "game/core/room_transitions.h"
 #include "game/puzzles/turn_puzzle.h"
 #include "game/rules/gates.h"
 #include "game/rules/progress.h"
@@ -147,7 +148,7 @@ void PrisonCell::Sketch() {
 void PrisonCell::Open() {
   if (game.progress->IsEventDone("opn_prisoncell")) return Room::Open();
   game.locks->Lock(true);
-  look({.moved = {-230, -160}, .scale = 1.5, .stays = 0.8, .back = 0.5}, [this] {
+  game.roomTransitions->Look(name, {.moved = {-230, -160}, .scale = 1.5, .stays = 0.8, .back = 0.5}, [this] {
     game.locks->Lock(false);
     Room::Open();
   });

@@ -80,6 +80,23 @@ TEST_F(DeveloperTools, TakeAnyItemAndGoToAnyPlace) {
   }
 }
 
+TEST_F(DeveloperTools, GetReadyWhatIsClickedNext) {
+  run("story.standBefore(get_sponge)");
+  key('J');
+  play.click("gfx_prisoncell_looseoverall_zone");
+  EXPECT_EQ(undone().front(), "use_looseoverall");
+}
+
+TEST_F(DeveloperTools, MoveWhatIsPointedAt) {
+  constexpr int right = 102;
+  run("story.standBefore(get_wrench)");
+  const std::string gate = "gzz_square_statue";
+  play.engine.input.move(play.engine.stage.toField(gate));
+  const double before = play[gate].x;
+  for (const int code : {int('Z'), right, int('X'), right}) key(code);
+  EXPECT_EQ(play[gate].x, before + 11);
+}
+
 TEST_F(DeveloperTools, DoNothingWhileSomebodyTypesAndRunNothingUnknown) {
   const Names before = undone();
   run("no such statement");

@@ -1,0 +1,223 @@
+#include "window/sheet.h"
+
+#include <png.h>
+
+#include <algorithm>
+#include <cmath>
+
+namespace window {
+
+namespace {
+
+constexpr unsigned long kForget = 900;  // frames after which an unused print goes
+
+// Without a graphics card SDL multiplies the pixels that a picture covers by its size, in numbers of 32 bits.
+constexpr double kMostAtOnce = 1e9;
+
+Point cornerOf(const Rect& rect, int corner) {
+  return {rect.left + (corner % 2 ? rect.width : 0), rect.top + (corner / 2 ? rect.height : 0)};
+}
+
+Rect quarterOf(const Rect& rect, int corner) {
+  const double width = rect.width / 2, height = rect.height / 2;
+  return {rect.left + (corner % 2 ? width : 0), rect.top + (corner / 2 ? height : 0), width, height};
+}
+
+}  // namespace
+
+Space Space::of(const engine::Object& object) const {
+  const double c = std::cos(object.angle), s = std::sin(object.angle);
+  const auto step = [&](double dx, double dy) { return Point{x.x * dx + y.x * dy, x.y * dx + y.y * dy}; };
+  return {step(c * object.scaleX, -s * object.scaleX), step(s * object.scaleY, c * object.scaleY),
+          (*this)({object.x, object.y})};
+}
+
+std::array<Point, 2> Space::around(const Rect& area) const {
+  Point low{1e9, 1e9}, high{-1e9, -1e9};
+  for (int i = 0; i < 4; ++i) {
+    const Point p = (*this)(cornerOf(area, i));
+    low = {std::min(low.x, p.x), std::min(low.y, p.y)};
+    high = {std::max(high.x, p.x), std::max(high.y, p.y)};
+  }
+  return {low, high};
+}
+
+Sheet::Sheet(SDL_Renderer* renderer) : renderer_(renderer) {
+  SDL_RendererInfo info{};
+  software_ = SDL_GetRendererInfo(renderer, &info) == 0 && info.flags & SDL_RENDERER_SOFTWARE;
+}
+
+void Sheet::fit(int width, int height) {
+  if (frame_ && width == width_ && height == height_) return;
+  width_ = width;
+  height_ = height;
+  behind_.clear();
+  frame_ = target();
+  settled_ = target();
+  startOver();
+}
+
+Texture Sheet::target() const {
+  Texture texture(SDL_CreateTexture(renderer_, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_TARGET, width_, height_));
+  SDL_SetTextureBlendMode(texture.get(), SDL_BLENDMODE_NONE);
+  return texture;
+}
+
+SDL_Texture* Sheet::paint() {
+  const auto changed = std::mismatch(strokes.begin(), strokes.end(), before_.begin(), before_.end()).first;
+  const auto fades =
+      std::find_if(strokes.begin(), changed, [](const Stroke& s) { return s.what != Stroke::What::Quad; });
+  const auto same = static_cast<std::size_t>(fades - strokes.begin());
+  const auto onto = [&](const Texture& sheet, std::size_t from, std::size_t to) {
+    SDL_SetRenderTarget(renderer_, sheet.get());
+    SDL_RenderSetClipRect(renderer_, nullptr);
+    if (from == 0) {
+      SDL_SetRenderDrawColor(renderer_, 0, 0, 0, 255);
+      SDL_RenderClear(renderer_);
+    } else if (&sheet == &frame_) {
+      SDL_RenderCopy(renderer_, settled_.get(), nullptr, nullptr);
+    }
+    for (std::size_t i = from; i < to; ++i) put(strokes[i], i < before_.size() && strokes[i] == before_[i]);
+  };
+  if (same < settledTo_) settledTo_ = 0;
+  if (same > settledTo_) onto(settled_, settledTo_, same);
+  settledTo_ = same;
+  onto(frame_, same, strokes.size());
+  SDL_SetRenderTarget(renderer_, nullptr);
+  before_ = std::exchange(strokes, {});
+  ++frames_;
+  std::erase_if(prints_, [&](const Print& print) { return print.used + kForget < frames_; });
+  return frame_.get();
+}
+
+const Sheet::Print* Sheet::printOf(const Stroke& stroke, bool still) {
+  const Point &across = stroke.space.x, &down = stroke.space.y;
+  if (!software_ || !stroke.texture || stroke.blend == SDL_BLENDMODE_ADD || (across.y == 0 && down.x == 0))
+    return nullptr;
+  const auto known =
+      std::find_if(prints_.begin(), prints_.end(), [&](const Print& print) { return print.of == stroke; });
+  if (known != prints_.end()) {
+    known->used = frames_;
+    return &*known;
+  }
+  if (!still) return nullptr;
+  auto [low, high] = stroke.space.around(stroke.to);
+  low = {std::floor(low.x), std::floor(low.y)};
+  high = {std::ceil(high.x), std::ceil(high.y)};
+  const SDL_Rect at{static_cast<int>(low.x), static_cast<int>(low.y), static_cast<int>(high.x - low.x),
+                    static_cast<int>(high.y - low.y)};
+  if (at.w > width_ || at.h > height_) return nullptr;
+  Texture print(SDL_CreateTexture(renderer_, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_TARGET, at.w, at.h));
+  SDL_Texture* const before = SDL_GetRenderTarget(renderer_);
+  SDL_SetRenderTarget(renderer_, print.get());
+  SDL_RenderSetClipRect(renderer_, nullptr);
+  SDL_SetRenderDrawColor(renderer_, 0, 0, 0, 0);
+  SDL_RenderClear(renderer_);
+  Space space = stroke.space;
+  space.origin = {space.origin.x - low.x, space.origin.y - low.y};
+  const auto& [r, g, b, a] = stroke.paint;
+  SDL_SetTextureBlendMode(stroke.texture, SDL_BLENDMODE_NONE);
+  slanted(stroke.texture, stroke.to, space, {r, g, b, a}, stroke.from);
+  SDL_SetRenderTarget(renderer_, before);
+  SDL_SetTextureBlendMode(print.get(), SDL_BLENDMODE_BLEND);
+  return &prints_.emplace_back(Print{stroke, std::move(print), at, frames_});
+}
+
+void Sheet::put(const Stroke& stroke, bool still) {
+  const auto& [what, texture, to, from, space, colour, area, blend] = stroke;
+  const SDL_Rect clip{area[0], area[1], area[2], area[3]};
+  const SDL_Color paint{colour[0], colour[1], colour[2], colour[3]};
+  if (what == Stroke::What::Keep) {
+    if (behind_.size() == fading_) behind_.push_back(target());
+    SDL_SetRenderTarget(renderer_, behind_[fading_].get());
+    SDL_SetTextureBlendMode(frame_.get(), SDL_BLENDMODE_NONE);
+    SDL_RenderCopy(renderer_, frame_.get(), nullptr, nullptr);
+    SDL_SetRenderTarget(renderer_, frame_.get());
+    ++fading_;
+    return;
+  }
+  const Print* const print = printOf(stroke, still);
+  SDL_RenderSetClipRect(renderer_, &clip);
+  if (print) {
+    SDL_RenderCopy(renderer_, print->texture.get(), nullptr, &print->at);
+    return;
+  }
+  if (what == Stroke::What::Return) {
+    SDL_Texture* const behind = behind_[--fading_].get();
+    SDL_SetTextureBlendMode(behind, SDL_BLENDMODE_BLEND);
+    SDL_SetTextureAlphaMod(behind, paint.a);
+    SDL_RenderCopy(renderer_, behind, nullptr, nullptr);
+    return;
+  }
+  const Point &across = space.x, &down = space.y;
+  if (!texture) SDL_SetRenderDrawBlendMode(renderer_, blend);
+  else SDL_SetTextureBlendMode(texture, blend);
+  if (across.y != 0 || down.x != 0 || across.x <= 0 || down.y <= 0) return slanted(texture, to, space, paint, from);
+
+  Point at = space({to.left, to.top}), size{to.width * across.x, to.height * down.y};
+  if (!texture) {
+    const SDL_FRect place{static_cast<float>(at.x), static_cast<float>(at.y), static_cast<float>(size.x),
+                          static_cast<float>(size.y)};
+    SDL_SetRenderDrawColor(renderer_, paint.r, paint.g, paint.b, paint.a);
+    SDL_RenderFillRectF(renderer_, &place);
+    return;
+  }
+  int width = 0, height = 0;
+  SDL_QueryTexture(texture, nullptr, nullptr, &width, &height);
+  const auto whole = [](double value) { return static_cast<int>(std::lround(value)); };
+  const SDL_Rect source{whole(from.left * width), whole(from.top * height), whole(from.width * width),
+                        whole(from.height * height)};
+  // In its own size a picture keeps its pixels, wherever it stands: letters stay whole.
+  if (std::abs(size.x - source.w) < 1 && std::abs(size.y - source.h) < 1) {
+    at = {std::round(at.x), std::round(at.y)};
+    size = {static_cast<double>(source.w), static_cast<double>(source.h)};
+  }
+  const SDL_FRect place{static_cast<float>(at.x), static_cast<float>(at.y), static_cast<float>(size.x),
+                        static_cast<float>(size.y)};
+  SDL_SetTextureColorMod(texture, paint.r, paint.g, paint.b);
+  SDL_SetTextureAlphaMod(texture, paint.a);
+  SDL_RenderCopyF(renderer_, texture, &source, &place);
+}
+
+void Sheet::slanted(SDL_Texture* texture, const Rect& to, const Space& space, SDL_Color paint, const Rect& from) {
+  int width = 0, height = 0;
+  if (texture) {
+    SDL_QueryTexture(texture, nullptr, nullptr, &width, &height);
+    SDL_SetTextureColorMod(texture, 255, 255, 255);
+    SDL_SetTextureAlphaMod(texture, 255);
+  }
+  const double covered = to.width * to.height * std::abs(space.x.x * space.y.y - space.x.y * space.y.x);
+  if (covered * std::max(width, height) > kMostAtOnce) {
+    for (int i = 0; i < 4; ++i) slanted(texture, quarterOf(to, i), space, paint, quarterOf(from, i));
+    return;
+  }
+  std::array<SDL_Vertex, 4> corners;
+  for (int i = 0; i < 4; ++i) {
+    const Point at = space(cornerOf(to, i)), shown = cornerOf(from, i);
+    corners[static_cast<std::size_t>(i)] = {{static_cast<float>(at.x), static_cast<float>(at.y)},
+                                            paint,
+                                            {static_cast<float>(shown.x), static_cast<float>(shown.y)}};
+  }
+  // Without a graphics card SDL takes two halves of an upright rectangle for a copy, which can be mirrored but not
+  // turned. So what has been turned by a quarter is drawn as nearly upright.
+  corners[3].position.x += 0.02f;
+  constexpr std::array<int, 6> kHalves{0, 1, 2, 1, 3, 2};
+  SDL_RenderGeometry(renderer_, texture, corners.data(), 4, kHalves.data(), 6);
+}
+
+bool Sheet::save(const std::filesystem::path& png) const {
+  if (!frame_) return false;
+  std::vector<Uint8> pixels(static_cast<std::size_t>(width_ * height_ * 3));
+  SDL_SetRenderTarget(renderer_, frame_.get());
+  const bool read = SDL_RenderReadPixels(renderer_, nullptr, SDL_PIXELFORMAT_RGB24, pixels.data(), width_ * 3) == 0;
+  SDL_SetRenderTarget(renderer_, nullptr);
+  png_image image{};
+  image.version = PNG_IMAGE_VERSION;
+  image.width = static_cast<png_uint_32>(width_);
+  image.height = static_cast<png_uint_32>(height_);
+  image.format = PNG_FORMAT_RGB;
+  image.flags = PNG_IMAGE_FLAG_FAST;  // nobody keeps these pictures, but somebody waits for them
+  return read && png_image_write_to_file(&image, png.c_str(), 0, pixels.data(), 0, nullptr);
+}
+
+}  // namespace window
