@@ -125,7 +125,7 @@ bool AutoPlayer::press(const std::string& target) {
   const bool fakes = !problem.empty() && pressesBeforeFake > 0 && presses_ >= pressesBeforeFake;
   if (!fakes) return tried(target, problem);
   game_.platform.log.line("ERROR: " + complaint(problem) + ". It is pressed all the same.");
-  game_.stage[target].onPress({target, {}});
+  game_.platform.calls([&] { game_.stage[target].onPress({target, {}}); });
   return tried(target, problem);
 }
 
@@ -292,6 +292,10 @@ bool AutoPlayer::solve() {
       module->Skip();
     return tried(kSkip, "");
   }
+  if (isHiddenObjectScene(game_.rooms->GetCurrentRoom()) && !hintsAllowed(game_)) {
+    game_.hiddenObjects->DialogHo_Show();
+    return true;
+  }
   shown_ = askForHint();
   return tried(shown_ ? shown_->target : "", shown_ ? "" : "no hint shows how it is done");
 }
@@ -303,8 +307,6 @@ std::optional<AutoPlayer::Deed> AutoPlayer::askForHint() {
     hand_.click(kHint);
   } else if (record && record->customhint) {
     record->customhint();
-  } else if (isHiddenObjectScene(game_.rooms->GetCurrentRoom())) {
-    game_.hiddenObjects->DialogHo_Show();
   } else if (record) {
     return Deed{"", record->use_place};
   }
