@@ -248,7 +248,7 @@ constexpr Colour kNone{};
 constexpr std::array kLooks{
     // name, shape, fill, ink, opacity of the fill, border, corner; text: which, where, size, colour; detail
     Look{"backdrop", nullptr, kNone, kNone, 0, 0, 0, Says::Label, Where::Corner, 17, kInk},  // see places.h
-    Look{"zone", closeUp, kNone, kInk, 1, 2, 8, Says::Label, Where::Corner, 15, kInk},
+    Look{"zone", closeUp, kNone, kInk, 1, 2, 8, Says::Label, Where::Corner, 15, kInk, 1, 0.86},
     Look{"item", sheet, kPaper, rgb(0xb07a2a), 1, 2.5, 14, Says::Label, Where::Below, 14, kInk, 1, 0.58},
     Look{"place", place, kLight, kInk, 0.22, 1.8, 16, Says::Label, Where::Middle, 14, kInk},
     Look{"gate", gate, rgb(0x6b4a35), rgb(0x3a2820), 1, 4, 0, Says::Label, Where::Below, 14, kLight},
@@ -267,6 +267,8 @@ constexpr std::array kLooks{
     Look{"dial", dial, kPaper, kInk, 1, 3, 0, Says::Label, Where::Below, 13, kInk},
     Look{"decor", quiet, kPaper, kInk, 0.4, 1.3, 18, Says::Label, Where::Below, 13, kInk, 1, 0.6, true},
     Look{"scenery", quiet, kPaper, kInk, 0.3, 1.3, 18, Says::Label, Where::Below, 13, kInk, 1, 0.6, true},
+    Look{"whole", nullptr, kNone, kNone, 0, 0, 0, Says::Nothing},  // what the close-up around it is a picture of
+    Look{"thing", nullptr, kNone, kNone, 0, 0, 0, Says::Nothing, Where::Middle, 0, kNone, 1, 1},  // its drawing alone
     Look{"film", film, rgb(0x2b2730), rgb(0x111014), 0.92, 2, 6, Says::Label, Where::Middle, 16, kLight},
     Look{"flat", nullptr, rgb(0xffffff), kNone, 1, 0, 0},
     Look{"gear", gear, rgb(0xb9844f), rgb(0x4a3020), 1, 2.5, 0},

@@ -26,7 +26,7 @@ struct Look {
   Colour text = {};
 
   double detail = 1;   // of what is soft anyway, fewer points will do
-  double drawing = 0;  // how much of the height a drawing of the thing takes, if there is one
+  double drawing = 0;  // how much of the height a drawing of the thing takes, if there is one; 1 fills it all
   bool shy = false;    // nothing is to be seen of what has neither a drawing nor a label: shadows, covers, traces
 };
 

@@ -244,13 +244,26 @@ void Painter::drawSketch(const Object& object, const Brush& brush) {
     flat.opacity *= look.opacity;
     quad(nullptr, whole, flat, look.fill);
   }
-  if (const double side = size.y * look.drawing; side > 0) {
+  if (look.drawing == 1) {
+    // What plays breathes.
+    const double grows = object.playing ? size.y * 0.03 * std::sin(share(object) * 2 * std::numbers::pi) : 0;
+    show(drawing(subject), {whole.left, whole.top - grows, size.x, size.y + grows}, here);
+  } else if (const double side = size.y * look.drawing; side > 0) {
     const Kept* thing = &drawing(subject);
     if (thing->ready && !thing->texture && look.name == "item") thing = &picture("things/bundle");
-    show(*thing, {-side / 2, whole.top + size.y * 0.36 - side / 2, side, side}, here);
+    const double fits = side / std::max({thing->size.x, thing->size.y, 1.0});
+    const Point drawn{thing->size.x * fits, thing->size.y * fits};
+    // What a close-up is a look at fills it, faint enough for all that lies on it.
+    const bool behind = look.where == Look::Where::Corner;
+    Brush thin = here;
+    if (behind) thin.opacity *= 0.5;
+    const double y = whole.top + size.y * (behind ? 0.52 : 0.36);
+    show(*thing, {-drawn.x / 2, y - drawn.y / 2, drawn.x, drawn.y}, thin);
   }
   drawLabel(label, look, size, here);
-  if (object.playing && look.opacity > 0) {
+  // How long what has just been done goes on. People and what lives in the background move all the time.
+  const bool shown = look.opacity > 0 || look.name == "whole";
+  if (object.playing && shown && !object.scenery && usual.name != "character") {
     const Rect line{whole.left + size.x * 0.12, size.y / 2 - 12, size.x * 0.76, 4};
     quad(nullptr, {line.left - 1, line.top - 1, line.width + 2, line.height + 2}, here, rgb(0x3a2d28));
     quad(nullptr, {line.left, line.top, line.width * share(object), line.height}, here, rgb(0xffd98a));

@@ -131,7 +131,10 @@ testing::AssertionResult Playing::comesBack() {
   if (there != here) return testing::AssertionFailure() << "the game goes on in " << there << ", not in " << here;
   // The same zone, close-up and item are open in both.
   if (game().navigation->IsInSubRoom()) again.game().navigation->GotoSubRoom(game().navigation->GetCurrentSubRoom());
-  if (game().closeUps->isNear()) again.game().closeUps->mmgZoomShow("win_" + game().puzzles->current_mg);
+  again.settle();
+  const bool near = game().closeUps->isNear();
+  if (near != again.game().closeUps->isNear())
+    again.game().closeUps->mmgZoomShow("win_" + (near ? game() : again.game()).puzzles->current_mg);
   if (game().ui.viewer->IsOnScreen()) again.game().ui.viewer->Show(game().ui.viewer->GetCurrentName());
   again.settle();
   Things left, loaded;

@@ -41,7 +41,8 @@ void ObjectiveDialog::Show(const std::string& state, std::string task, Action en
 // The whole text is in its place, and comes to light from its first letter to its last.
 void ObjectiveDialog::type(const std::string& text) {
   write(kText, text, 22, 60);
-  const Point size = game.stage.size(kText);
+  Point size = game.stage.size(kText);
+  size.x *= 1.3;  // letters may be wider than they are reckoned
   game.stage[kText].clip = Rect{-size.x / 2, -size.y / 2, 0, size.y};
   game.motion.animate(kText, Channel::ClipWidth, {{0, Even, 0}, {kTyped, Even, size.x}});
 }

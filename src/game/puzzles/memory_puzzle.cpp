@@ -49,7 +49,7 @@ void MemoryPuzzle::sketch(const std::string& place, Point at) const {
   }
   const int most = std::ranges::max(rows_.levels, {}, &MemoryRows::Level::cubes).cubes;
   for (int number = 1; number <= most; ++number) {
-    sketchPiece(cube(number), "box", {}, kCube);
+    sketchPiece(cube(number), "cube", {}, kCube);
     put(cube(number), kCube);
   }
 }

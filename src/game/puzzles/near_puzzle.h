@@ -38,10 +38,11 @@ class NearPuzzle : public Base {
   bool ready_ = false;
 };
 
-// For what happens after a step that makes such a puzzle playable: it comes near by itself, once all of these are done.
+// For what happens after a step that makes such a puzzle playable, or as its zone opens: it comes near by itself, once
+// all of these are done.
 inline Action comesNear(Game& game, const std::string& win, const Names& steps = {}) {
   return [&game, win, steps] {
-    if (game.progress->CheckRequirements(steps)) game.closeUps->mmgZoomShow(win);
+    if (game.progress->CheckRequirements(steps) && !game.progress->IsEventDone(win)) game.closeUps->mmgZoomShow(win);
   };
 }
 

@@ -3,6 +3,7 @@
 #include "game/core/game.h"
 #include "game/phone/touch.h"
 #include "game/rules/progress.h"
+#include "game/steps/sketch.h"
 #include "game/steps/steps.h"
 
 namespace game {
@@ -28,8 +29,12 @@ void apply(Game& game, const Effect& effect) {
       game.motion.stop(effect.object, Channel::Sequence);
       object.sequence = effect.other;
       object.frame = effect.value;
+      if (effect.value > 0) nameAfter(game, object, effect.object + "_" + effect.other);
       break;
-    case Verb::Loop: game.motion.playLoop(effect.object, effect.other); break;
+    case Verb::Loop:
+      game.motion.playLoop(effect.object, effect.other);
+      nameAfter(game, object, effect.object + "_" + effect.other);
+      break;
     case Verb::Attach: game.stage.attach(effect.object, effect.other); break;
     case Verb::Do: effect.action(); break;
   }

@@ -29,8 +29,8 @@ void ItemScenes::Sketch() {
     const Rect& area = ItemViewer::kScene;
     if (scene.puzzle.what)
       scene.puzzle.what->sketch(object, {area.left + area.width / 2, area.top + area.height / 2});
+    sketchNotes(game, object, scene.notes);  // before the steps, which may speak of them
     sketch(game, object, scene.steps, area);
-    sketchNotes(game, object, scene.notes);
   }
 }
 

@@ -22,6 +22,7 @@ constexpr Rect kRoomArea{110, 110, 804, 370};
 constexpr double kExits = 538, kWayBack = 590;
 constexpr double kThing = 84;
 constexpr Point kScenery{136, 150};  // what moves behind a thing; it can be read below that
+constexpr double kClose = 400;       // what fills a close-up
 const std::string kItemHub = "level_inv_hub";
 
 // Places on a grid, handed out one after another.
@@ -58,6 +59,7 @@ class Sketcher {
   void gate(const std::string& gate, const std::string& room, Point at) {
     Object& object = make(gate, room, at, isZone(gateTarget(gate)) ? "loupe" : "gate");
     object.input = true;
+    object.depth = 2;  // before what it leads into
     object.label = called(lastWord(gate));
     object.onPress = [this_ = &game_, gate] { this_->gates->Gate_MDown(gate); };
     object.onEnter = [this_ = &game_, gate] { this_->gates->Gate_MEnter(gate); };
@@ -65,12 +67,23 @@ class Sketcher {
     make(gate + "_focus", gate, {}, "glow").opacity = 0;
   }
 
+  void steps(const std::string& place, const std::vector<Step>& steps, const Rect& area) {
+    const auto followers = std::ranges::count_if(steps, [&](const Step& step) { return before(place, step, steps); });
+    this->steps(place, steps, Spots(area, steps.size() - static_cast<std::size_t>(followers)));
+  }
+
   void steps(const std::string& place, const std::vector<Step>& steps, Spots spots) {
     const std::string name = lastWord(place);
-    std::vector<Point> places;
-    for (const Step& step : steps) thing(place, name, step, places.emplace_back(spots.next()));
-    for (std::size_t i = 0; i < steps.size(); ++i) surroundings(place, name, steps[i], places[i]);
-    for (const Step& step : steps) followUp(name, step, steps);
+    const auto first = [&](const Step* step) {
+      while (const Step* other = before(place, *step, steps)) step = other;
+      return step;
+    };
+    std::map<const Step*, Point> places;
+    for (const Step& step : steps)
+      if (!places.contains(first(&step))) places[first(&step)] = spots.next();
+    toMiddle(place, places);
+    for (const Step& step : steps) thing(place, name, step, places[first(&step)]);
+    for (const Step& step : steps) surroundings(place, name, step, places[first(&step)]);
   }
 
   // What effects speak of, beside the thing that they belong to.
@@ -144,20 +157,32 @@ class Sketcher {
     return step.played.empty() ? "" : step.played.front().object;
   }
 
-  // Where one thing after the other is done to the same picture, each lies where the one before has been.
-  void followUp(const std::string& name, const Step& before, const std::vector<Step>& steps) {
-    const auto follows = [&](const Step& step) {
-      const auto freed = [&](const Effect& effect) {
-        return effect.object == step.event || effect.object == thingOf(step, name);
-      };
-      return subject(step) == subject(before) && std::any_of(before.enables.begin(), before.enables.end(), freed);
+  // Where one thing after the other is done to the same picture, each lies where the one before has been. Of two that
+  // become possible at once, only the first does.
+  static const Step* before(const std::string& place, const Step& step, const std::vector<Step>& steps) {
+    if (subject(step).empty()) return nullptr;
+    const auto isNext = [&](const Step& other) {
+      const auto next = std::ranges::find_if(steps, [&](const Step& later) {
+        return &later != &other && subject(later) == subject(other) &&
+               std::ranges::any_of(other.enables, [&](const Effect& effect) {
+                 return effect.object == later.event || effect.object == thingOf(later, lastWord(place));
+               });
+      });
+      return next != steps.end() && &*next == &step;
     };
-    const auto next = std::find_if(steps.begin(), steps.end(), follows);
-    if (subject(before).empty() || next == steps.end()) return;
-    const Object& here = game_.stage[thingOf(before, name)];
-    Object& there = game_.stage[thingOf(*next, name)];
-    there.x = here.x;
-    there.y = here.y;
+    const auto first = std::ranges::find_if(steps, isNext);
+    return first == steps.end() ? nullptr : &*first;
+  }
+
+  // What is done to the thing that fills a close-up is done in its middle, if nothing else lies there.
+  void toMiddle(const std::string& place, std::map<const Step*, Point>& places) const {
+    const Object& back = game_.stage["back " + place];
+    for (auto& [step, at] : places) {
+      const auto near = [&, step = step](const auto& other) {
+        return other.first != step && std::hypot(other.second.x - back.x, other.second.y - back.y) < 1.3 * kThing;
+      };
+      if (fills(place, subject(*step)) && std::ranges::none_of(places, near)) at = {back.x, back.y};
+    }
   }
 
   // What is clicked or taken. Other steps may speak of it, so it must be there before them.
@@ -234,8 +259,28 @@ class Sketcher {
       animation.width = kScenery.x;
       animation.height = kScenery.y;
       animation.depth = outside ? 0 : 1;
+      if (fills(place, object)) {
+        const Object& back = game_.stage["back " + place];
+        animation.look = "whole";
+        animation.x = back.x;
+        animation.y = back.y;
+        animation.width = animation.height = kClose;
+      }
     }
     game_.stage[object].clips.try_emplace(sequence);
+  }
+
+  // A close-up of a jailer's chest shows the chest already.
+  bool fills(const std::string& place, const std::string& object) const {
+    const std::string id = "pop_" + object;
+    const Object& back = game_.stage["back " + place];
+    if (back.look != "zone" || !game_.platform.texts.has(id)) return false;
+    const auto last = [](const std::string& label) {
+      std::string word = label.substr(label.rfind(' ') + 1);
+      std::ranges::transform(word, word.begin(), [](unsigned char letter) { return std::tolower(letter); });
+      return word;
+    };
+    return last(game_.platform.texts.text(id)) == last(back.label);
   }
 
   // An item of several parts is one drawing that lies in the dark, and each part that is found lights up its own
@@ -324,7 +369,7 @@ void sketch(Game& game, const RoomRows& room) {
     const Rect inside{-zone.size.x * 0.45, -zone.size.y * 0.4, zone.size.x * 0.9, zone.size.y * 0.8};
     sketchNotes(game, zz, zone.notes);
     sketcher.videos(zz, room.videos, [&] { return Point{0, inside.top / 2}; });
-    sketcher.steps(zz, zone.steps, Spots(inside, zone.steps.size()));
+    sketcher.steps(zz, zone.steps, inside);
   }
   for (const Note& note : room.notes) sketchNote(game, name, note, spots.next());
   for (const Consequence& consequence : room.consequences) sketcher.pictures(name, consequence.effects, spots.next());
@@ -348,7 +393,7 @@ void sketch(Game& game, const MiniGameRows& miniGame) {
   for (const Step& step : miniGame.steps)
     if (step.kind != Step::Kind::Win) beside.push_back(step);
   miniGame.puzzle.what->sketch(name, {beside.empty() ? 512.0 : 470.0, 330});
-  sketcher.steps(name, beside, Spots({810, 120, 130, 400}, beside.size()));
+  sketcher.steps(name, beside, Rect{810, 120, 130, 400});
 }
 
 void sketch(Game& game, const HiddenObjectRows& scene) {
@@ -404,7 +449,7 @@ void sketchPrize(Game& game, const std::string& picture, const std::string& item
 void sketch(Game& game, const std::string& place, const std::vector<Step>& steps, const Rect& area) {
   Sketcher sketcher(game);
   sketcher.backdrop(place, "zone", {area.left + area.width / 2, area.top + area.height / 2}, {area.width, area.height});
-  sketcher.steps(place, steps, Spots(area, steps.size()));
+  sketcher.steps(place, steps, area);
 }
 
 }  // namespace game

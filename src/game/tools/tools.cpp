@@ -90,6 +90,7 @@ class Tools {
   void hold();
   void wish();
   std::string counts() const;
+  std::string usesOf(const std::string& item) const;
   void open(const std::string& tab) { game_.ui.dialogs->Show("tools", tab); }
 
   Game& game_;
@@ -141,7 +142,13 @@ Tools::Tools(Game& game, Names& done, const std::filesystem::path& reviews)
   };
   const auto items = [this] {
     std::vector<Line> lines;
-    for (const std::string& item : editor_.items()) lines.push_back({item, [this, item] { editor_.bring(item); }});
+    for (const std::string& item : editor_.items()) {
+      const auto draw = [label = game_.stage[item].label](Object& tile) {
+        tile.look = "item";
+        tile.label = label;
+      };
+      lines.push_back({item, [this, item] { editor_.bring(item); }, Line::Open, draw, usesOf(item)});
+    }
     return lines;
   };
   const auto marks = [this] {
@@ -156,8 +163,11 @@ Tools::Tools(Game& game, Names& done, const std::filesystem::path& reviews)
   std::vector<DeveloperPanel::Tab> tabs;
   if (!game.level.type.empty())
     tabs = {{"Story", [this] { return story(); }, "The story goes on, or back, until the step that you click is done."},
-            {"Places", [this] { return places(); }, "A close-up opens from its own room."},
-            {"Items", items, "Into the bar, even if it has been used up: the story goes back to before that then."},
+            {"Places", [this] { return places(); }, "A close-up opens from its own room.", {161, 115}},
+            {"Items",
+             items,
+             "Into the bar, even if it has been used up: the story goes back to before that then.",
+             {121, 115}},
             {"Marks", marks, "Every note leads to its place and to its picture."}};
   tabs.push_back({"Tools", commands, "Most have a key, for when this panel is closed."});
   tabs.push_back({"Console", operations, "module.operation(value) or thing.field = value, and Enter"});
@@ -281,7 +291,13 @@ std::vector<Line> Tools::story() {
 std::vector<Line> Tools::places() {
   std::vector<Line> lines;
   const auto add = [&](const std::string& place) {
-    lines.push_back({place, [this, place] { go(place); }, isRoom(place) ? Line::Open : Line::Done});
+    const Object& seen = game_.stage[isZone(place) ? game_.hintSearch->gateTo(place) : "back " + place];
+    const auto draw = [look = seen.look, label = isZone(place) ? seen.label : " ", tint = seen.tint](Object& tile) {
+      tile.look = look;
+      tile.label = label;
+      tile.tint = tint;
+    };
+    lines.push_back({place, [this, place] { go(place); }, isRoom(place) ? Line::Open : Line::Done, draw});
   };
   for (const std::string& room : game_.level.room_names) {
     add(room);
@@ -392,6 +408,14 @@ void Tools::wish() {
   if (!game_.progress->find(step)) return;
   wished_ = step;
   if (std::exchange(granted_, false)) editor_.prepare(step);
+}
+
+std::string Tools::usesOf(const std::string& item) const {
+  std::string told;
+  for (const auto& [event, hint] : game_.hints->hint)
+    if (hint.type == "use" && hint.inv_obj == item)
+      told += (told.empty() ? "Used in " : ", ") + hint.zz.value_or(hint.room) + " (" + event + ")";
+  return told;
 }
 
 std::string Tools::counts() const {

@@ -26,7 +26,7 @@ std::vector<TutorialStep> lessons() {
 
 }  // namespace
 
-void StartSecretGame(Game& game, const std::string&) {
+void StartSecretGame(Game& game, const std::string& step) {
   game.level = {.name = "levelsgm", .type = "sgm", .startRoom = "rm_entrypointsgm"};
   for (const Quest& quest : kQuests)
     for (int number = 1; number <= quest.finds; ++number)
@@ -44,7 +44,7 @@ void StartSecretGame(Game& game, const std::string&) {
   game.level.modules = huntRooms(std::make_shared<Hunt>(game));
   game.tutorial->Init(lessons());
   game.sounds->SoundTheme();
-  if (!LevelLoad(game)) game.platform.switchLevel({"menu", "game"});
+  if (!LevelLoad(game, step)) game.platform.switchLevel({"menu", "game"});
 }
 
 }  // namespace game

@@ -7,7 +7,7 @@
 
 namespace game {
 
-void StartSecretRoom(Game& game, const std::string&) {
+void StartSecretRoom(Game& game, const std::string& step) {
   game.level = {
       .name = "levelscr", .type = "scr", .startRoom = "rm_secretroomscr", .progress_names = {"opn_secretroomscr"}};
   for (const auto& replays : {miniGames(), hiddenObjectScenes()})
@@ -39,7 +39,7 @@ void StartSecretRoom(Game& game, const std::string&) {
                                                                     {"int_dialog_hint", 20}}};
   for (const auto& [widget, depth] : widgets) game.ui.WidgetAdd(widget, depth);
   addSettingsDialogs(game);
-  if (!LevelLoad(game)) game.platform.switchLevel({"menu", "game"});
+  if (!LevelLoad(game, step)) game.platform.switchLevel({"menu", "game"});
 }
 
 }  // namespace game

@@ -1,4 +1,4 @@
-// Across the river in a boat without oars: the current carries it on until something stops it.
+// Across the river, whose current is stronger than the paddles: it carries the boat on until something stops it.
 #include "game/core/game.h"
 #include "game/core/navigation.h"
 #include "game/puzzles/glide_puzzle.h"

@@ -76,13 +76,14 @@ ZoneRows reeds() {
                   .frees({"use_jackext"}),
               use("jackext")
                   .plays(pier, "use_jack")
-                  .end({loop(beaver, "static_b"), reveal(inRoom + "3"), reveal(inRoom + "4"), reveal(kBeaver),
-                        remove(inRoom + "1"), reveal(inRoom + "2")})
+                  .end({reveal(beaver), loop(beaver, "static_b"), reveal("spr_reedsext_trinketbootext2"),
+                        reveal("spr_reedsext_redbuttonext"), reveal(inRoom + "3"), reveal(inRoom + "4"),
+                        reveal(kBeaver), remove(inRoom + "1"), reveal(inRoom + "2")})
                   .frees({"get_tileext3", "use_hornext"}),
               get("tileext3").partOf("tileext"),
               use("hornext")
                   .plays(beaver, "use_horn1")
-                  .end({remove(kBeaver)})
+                  .end({hide(beaver), remove(kBeaver)})
                   .frees({"get_trinketbootext2", "get_redbuttonext"}),
               get("trinketbootext2").end({remove(inRoom + "3")}),
               get("redbuttonext").end({remove(inRoom + "4")}),

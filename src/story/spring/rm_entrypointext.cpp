@@ -1,11 +1,13 @@
-// The shore of the lake, where the bonus chapter begins: the dragon has broken its wings and can't fly. Across the water
-// is a spring that could heal it, and only an old boat to get there.
+// The shore of the lake, where the bonus chapter begins: the dragon has broken its wings and can't fly. Across the
+// water is a spring that could heal it, and only an old boat to get there.
 #include "game/core/game.h"
 #include "game/rules/gates.h"
 #include "game/rules/progress.h"
+#include "game/services/captions.h"
 #include "game/services/cut_scenes.h"
 #include "game/steps/room.h"
 #include "game/steps/sketch.h"
+#include "game/steps/steps.h"
 #include "story/spring/modules.h"
 
 namespace game {
@@ -22,10 +24,12 @@ class EntryPointExt : public Room {
   void Sketch() override {
     Room::Sketch();
     for (const std::string& video : {kIntro, kTriesToFly}) sketchVideo(game, video);
-    // Whoever tries the paddles on the boat too early hears why.
-    const std::string place = "boatext_paddlesext_boatext_zone";
-    game.stage.create(Kind::Sprite, "obj_" + place, "zz_boatext").copy(game.stage["gfx_" + place]);
-    game.stage["obj_" + place].look = "none";
+  }
+
+  void Init() override {
+    Room::Init();
+    waiting("gfx_barnext_barnkeyext_zone_idle", "barnkeyext");
+    waiting("obj_boatext_paddlesext_boatext_zone", "paddlesext_boatext");
   }
 
   void PreOpen() override {
@@ -46,8 +50,19 @@ class EntryPointExt : public Room {
   ZoneRows barn();
   ZoneRows boat();
   ZoneRows frogs();
+  void waiting(const std::string& name, const std::string& use);
   bool begun() const { return game.progress->IsEventDone("opn_entrypointext"); }
 };
+
+// Some places are seen before anything can be used on them. Until then something else lies there, and tells what is
+// missing.
+void EntryPointExt::waiting(const std::string& name, const std::string& use) {
+  const std::string place = game.steps->thing("use_" + use);
+  Object& object = game.stage.create(Kind::Sprite, name, game.stage.parent(place));
+  object.copy(game.stage[place]);
+  object.visible = object.input = true;
+  object.onPress = [this, use] { game.captions->ShowBbt("need_" + use); };
+}
 
 // The second one, whichever it is, opens the box.
 Step EntryPointExt::talisman(const std::string& number, const std::string& sequence) {
@@ -100,7 +115,7 @@ RoomRows EntryPointExt::story() {
 }
 
 ZoneRows EntryPointExt::barn() {
-  const std::string door = "anm_barnext_anm", idle = "gfx_barnext_barnkeyext_zone_idle";
+  const std::string door = "anm_barnext_anm", key = "spr_barnext_key", idle = "gfx_barnext_barnkeyext_zone_idle";
   const Names things{"get_knifehandleext", "get_paddlesext"};
   return {.name = "barnext",
           .steps = {
@@ -110,12 +125,12 @@ ZoneRows EntryPointExt::barn() {
                   .logic({when(things, frees("use_barnkeyext"))}),
               use("barnkeyext")
                   .plays(door, "use_key")
-                  .end({opacity("spr_entrypointext_key_trinket", 1)})
+                  .end({opacity("spr_entrypointext_key_trinket", 1), reveal(key)})
                   .frees({"clk_barnkeyext"}),
               click("barnkeyext")
                   .plays(door, "click_key1")
                   .sounds("aud_touch_barnkeyext_entrypointext")
-                  .end({remove("spr_entrypointext_key_trinket"), remove("spr_entrypointext_door_cl"),
+                  .end({remove(key), remove("spr_entrypointext_key_trinket"), remove("spr_entrypointext_door_cl"),
                         opacity("spr_entrypointext_door_op", 1)})
                   .logic({enable("gho_entrypointext_barnhoext")}),
           }};

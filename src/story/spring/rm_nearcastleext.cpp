@@ -12,16 +12,16 @@ namespace {
 const std::string kFog = "anm_nearcastleext_anm_static_smoke", kLady = "anm_nearcastleext_anm_static_vampir";
 
 ZoneRows attic() {
-  const std::string door = "anm_atticext_anm";
+  const std::string door = "anm_atticext_anm", key = "spr_atticext_key";
   return {.name = "atticext",
           .steps = {
               get("pliersext").end({remove("spr_nearcastleext_zz_attic_pas")}),
               get("clutchbagext").opensScene().end({remove("spr_nearcastleext_zz_attic_bag")}),
-              use("attickeyext").plays(door, "use_key").frees({"clk_attickeyext"}),
+              use("attickeyext").plays(door, "use_key").end({reveal(key)}).frees({"clk_attickeyext"}),
               click("attickeyext")
                   .plays(door, "click")
                   .sounds("aud_touch_attickeyext_nearcastleext")
-                  .end({opacity("spr_nearcastleext_zz_attic_doorop", 1)})
+                  .end({remove(key), opacity("spr_nearcastleext_zz_attic_doorop", 1)})
                   .logic({enable("gho_nearcastleext_attichoext")}),
           }};
 }
@@ -45,7 +45,7 @@ ZoneRows suitcase() {
                   .sounds("aud_touch_zipsuitcaseext_nearcastleext")
                   .begin({opacity(inRoom + "op", 1), remove(inRoom + "cl"), opacity(inRoom + "key", 1),
                           opacity(inRoom + "ietter", 1)})
-                  .logic({reveal("spr_suitcaseext_roll")})
+                  .logic({reveal("spr_suitcaseext_roll"), reveal("spr_suitcaseext_attickeyext")})
                   .frees({"clk_notesuitcaseext"}),
               click("notesuitcaseext")
                   .reads({.closed = "spr_suitcaseext_roll",
@@ -69,7 +69,7 @@ ZoneRows fountain() {
               click("trashremoveext")
                   .plays(bowl, "click_leafs")
                   .sounds("aud_touch_leafs_nearcastleext")
-                  .end({remove(inRoom + "list")})
+                  .end({remove("spr_fountainext_leaves"), remove(inRoom + "list")})
                   .frees({"use_vampiresymbolext"}),
               use("vampiresymbolext")
                   .plays(bowl, "use_amulet")

@@ -4,6 +4,7 @@
 #include "game/puzzles/memory_puzzle.h"
 #include "game/puzzles/near_puzzle.h"
 #include "game/puzzles/zone_hunt.h"
+#include "game/services/sounds.h"
 #include "game/steps/room.h"
 #include "game/steps/toys.h"
 #include "story/spring/modules.h"
@@ -12,7 +13,7 @@ namespace game {
 
 namespace {
 
-const std::string kEagle = "anm_eagleext_static_eagle";
+const std::string kEagle = "anm_eagleext_static_eagle", kCries = "aud_eagle_zz_env_nearprisonext";
 
 const std::vector<Toy> kPlants{{"anm_nearprisonext_click_1", "click_1", "aud_touch_branch_nearprison"},
                                {"anm_nearprisonext_click_2", "click_2", "aud_touch_plant_nearprison"}},
@@ -47,7 +48,7 @@ ZoneRows carriage(Game& game) {
           .puzzle = {std::make_shared<ZoneHunt>(game, luggage), {"use_horsefigureext"}}};
 }
 
-ZoneRows eagle() {
+ZoneRows eagle(Game& game) {
   const std::string inRoom = "anm_nearprisonext_static_eagle", resin = "anm_eagleext_idle_spatula";
   return {.name = "eagleext",
           .steps = {
@@ -61,6 +62,7 @@ ZoneRows eagle() {
                   .frees({"get_prisonsymbolext2"}),
               get("prisonsymbolext2").partOf("prisonsymbolext").end({remove("spr_nearprisonext_prisonsymbolext2")}),
               use("nestlingext")
+                  .shows({run([&game] { game.sounds->SoundEnvAdd(kCries, false); })})
                   .plays(kEagle, "use_bird")
                   .end({loop(kEagle, "static_bird"), loop(inRoom, "static_bird")})
                   .frees({"clk_anmkindnessext1"})
@@ -100,6 +102,7 @@ ZoneRows window(Game& game) {
                   get("emblemcentaurext2").partOf("emblemcentaurext").frees({"get_netext"}),
                   get("netext"),
               },
+          .opens = {.PreOpen = comesNear(game, "win_symbolsext", {"use_prisonsymbolext"})},
           .puzzle = {std::make_shared<NearPuzzle<MemoryPuzzle>>(game, symbols), {"use_prisonsymbolext"}}};
 }
 
@@ -135,12 +138,12 @@ RoomRows story(Game& game) {
                   .frees({"get_starvirtueext1"}),
               get("starvirtueext1"),
           },
-      .zones = {carriage(game), eagle(), window(game), ditch()},
+      .zones = {carriage(game), eagle(game), window(game), ditch()},
       .videos = {{.clips = {"vid_nearprisonext_vid_star_statics"},
                   .place = "rm_nearprisonext",
                   .from = {"clk_anmkindnessext1"},
                   .until = {"get_starvirtueext1"}}},
-      .sounds = {{"aud_eagle_zz_env_nearprisonext", "zz_eagleext", {}, {"use_nestlingext"}},
+      .sounds = {{kCries, "zz_eagleext", {}, {"use_nestlingext"}},
                  {"aud_young_eagle_zz_env_nearprisonext", "zz_ditchext"}},
   };
 }

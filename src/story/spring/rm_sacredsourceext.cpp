@@ -47,7 +47,7 @@ Step star(const std::string& number, const std::string& answer) {
       .plays("anm_sacredsourceext_use_star", "func_1774")
       .sounds("aud_use_starvirtue1ext_sacredsourceext")
       .begin({reveal(shown)})
-      .end({hide(shown)})
+      .end({hide(shown), reveal("spr_sacredsourceext_placed_" + number)})
       .frees({answer})
       .leadsTo(answer);
 }

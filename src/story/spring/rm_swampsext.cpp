@@ -114,6 +114,7 @@ ZoneRows box(Game& game) {
                   get("fogglassesext").end({remove(inRoom + "1"), remove("spr_boxext_fogglassesext_shadow")}),
                   get("ropeext").end({remove(inRoom + "2")}),
               },
+          .opens = {.PreOpen = comesNear(game, "win_boxesext", both)},
           .puzzle = {std::make_shared<NearPuzzle<SlidePuzzle>>(game, tiles()), both}};
 }
 

@@ -36,7 +36,7 @@ std::unique_ptr<Module> mg_rivod(Game& game) {
   return std::make_unique<MiniGame>(game,
                                     MiniGameRows{.name = "rivod",
                                                  .room = "entrypoint",
-                                                 .backdrop = "room",
+                                                 .backdrop = "gates",
                                                  .steps = {win("rivod").frees({"get_councilcascet", "get_keygates"}),
                                                            get("councilcascet").opensScene(), get("keygates")},
                                                  .puzzle = {puzzle},

@@ -9,6 +9,7 @@
 #include "game/rules/progress.h"
 #include "playing/players.h"
 #include "story/main_game.h"
+#include "story/secret/secret.h"
 
 namespace game {
 namespace {
@@ -43,7 +44,7 @@ class DeveloperTools : public testing::Test {
   }
 
   SaveFolder saves;
-  Playing play{StartMainGame, saves.path, {}, {{"level", StartMainGame}}};
+  Playing play{StartMainGame, saves.path, {}, {{"level", StartMainGame}, {"levelsgm", StartSecretGame}}};
 };
 
 TEST_F(DeveloperTools, LeaveAStoryThatCanBeFinished) {
@@ -80,6 +81,15 @@ TEST_F(DeveloperTools, TakeAnyItemAndGoToAnyPlace) {
   }
 }
 
+TEST_F(DeveloperTools, GoBackInTheSecretGameToo) {
+  play.game().platform.switchLevel({"levelsgm", ""});
+  play.settle();
+  for (const char* find : {"get_dove1sgm", "get_statuette2sgm"}) {
+    run("story.standBefore(" + std::string(find) + ")");
+    EXPECT_EQ(undone().front(), find);
+  }
+}
+
 TEST_F(DeveloperTools, GetReadyWhatIsClickedNext) {
   run("story.standBefore(get_sponge)");
   key('J');
@@ -90,7 +100,7 @@ TEST_F(DeveloperTools, GetReadyWhatIsClickedNext) {
 TEST_F(DeveloperTools, MoveWhatIsPointedAt) {
   constexpr int right = 102;
   run("story.standBefore(get_wrench)");
-  const std::string gate = "gzz_square_statue";
+  const std::string gate = "grm_entrypoint_square";
   play.engine.input.move(play.engine.stage.toField(gate));
   const double before = play[gate].x;
   for (const int code : {int('Z'), right, int('X'), right}) key(code);

@@ -3,6 +3,7 @@
 #include <sstream>
 
 #include "game/rules/progress.h"
+#include "game/services/close_up.h"
 #include "playing/playing.h"
 #include "story/spring/spring.h"
 
@@ -15,7 +16,7 @@ struct Near {
       : play([win](Game& game, const std::string&) { StartSpring(game, win); }, saves.path) {
     play.settle();
     play.click("gzz_" + room + "_" + zone);
-    play.click("gfx_" + zone + "_" + win + "_zone");
+    if (!play.game().closeUps->isNear()) play.click("gfx_" + zone + "_" + win + "_zone");  // others come by themselves
   }
 
   Point at(const std::string& object) { return play.engine.stage.toField(object); }
