@@ -4,6 +4,8 @@
 #include <cstdlib>
 #include <fstream>
 #include <iostream>
+#include <map>
+#include <sstream>
 #include <string>
 #include <vector>
 
@@ -31,7 +33,18 @@ constexpr const char* kHelp = R"(usage: play [options]
   --menu          a script begins in the menu, as the game does, and not in the town
   --assets DIR    where texts, scenes, pictures and sounds are
   --help          this text
-)";
+)"
+#if DEVELOPER
+R"(
+
+for developers
+  --alone           the game plays itself without a window, as fast as the machine can, and says what went wrong;
+                    in a window the key B starts and stops that
+  --set NAME=VALUE  a setting, such as bot.speed=1; those of the game that plays itself are listed in
+                    src/game/tools/auto_run.cpp
+)"
+#endif
+;
 
 std::filesystem::path savesOfThisUser() {
   const char* const data = std::getenv("XDG_DATA_HOME");
@@ -44,6 +57,8 @@ struct Options {
   engine::Folders folders{"assets", savesOfThisUser()};
   std::filesystem::path reviews = folders.saves / "reviews";  // by developers
   std::string script, at;
+  std::map<std::string, double> settings;
+  bool alone = false;
   int width = 0, height = 0;
   bool narrow = false;
   bool menu = false;
@@ -65,6 +80,15 @@ std::string levelOf(const std::string& step) {
   return std::find(steps.begin(), steps.end(), step) == steps.end() ? "" : "levelext";
 }
 
+// "bot.speed=1.5", or "true" for one.
+bool set(std::map<std::string, double>& settings, const std::string& word) {
+  const std::size_t is = word.find('=');
+  if (is == std::string::npos) return false;
+  const std::string value = word.substr(is + 1);
+  std::istringstream text(value == "true" ? "1" : value == "false" ? "0" : value);
+  return (text >> settings[word.substr(0, is)]) && text.eof();
+}
+
 int sayThatItIsOpen(const Options& options) {
   engine::Log log;
   engine::Texts texts;
@@ -78,7 +102,7 @@ int sayThatItIsOpen(const Options& options) {
 int play(const Options& options) {
   const engine::FolderLock lock(options.folders.saves);
   if (lock.isOpenElsewhere()) return sayThatItIsOpen(options);
-  engine::Engine engine(options.folders, {.cheatBuild = DEVELOPER});
+  engine::Engine engine(options.folders, {.cheatBuild = DEVELOPER, .numbers = options.settings});
   engine.log.echo = true;
   engine.loadSettings();
   if (options.narrow) engine.display.wideScreen = false;
@@ -96,7 +120,7 @@ int play(const Options& options) {
   if (!menu) choosePlayer(engine, application.player);
   const engine::Start from{levelOf(options.at), options.at};
 
-  if (options.script.empty()) {
+  if (options.script.empty() && !options.alone) {
     window::Window window(engine, options.width ? options.width : 1366, options.height ? options.height : 768);
     if (!window.problem().empty()) {
       std::cerr << "The game can't open a window: " << window.problem() << '\n';
@@ -111,6 +135,12 @@ int play(const Options& options) {
 
   window::Script script(engine, options.width, options.height);
   engine.start(from);
+  if (options.alone) {
+    while (!engine.quitting()) engine.tick(1.0 / 60);
+    engine.bus.send(engine::message::kClosing);
+    const auto isFault = [](const std::string& line) { return line.find("ERROR") != std::string::npos; };
+    return std::ranges::any_of(engine.log.lines(), isFault);
+  }
   std::ifstream file(options.script);
   const bool typed = options.script == "-";
   if (!typed && !file) {
@@ -140,6 +170,8 @@ int main(int count, char** arguments) {
     }
     else if (word == "--script" && more) options.script = words[++i];
     else if (word == "--at" && more) options.at = words[++i];
+    else if (DEVELOPER && word == "--alone") options.alone = true, options.settings.emplace("bot.start", 1);
+    else if (DEVELOPER && word == "--set" && more && set(options.settings, words[i + 1])) ++i;
     else if (word == "--size" && more &&
              std::sscanf(words[i + 1].c_str(), "%dx%d", &options.width, &options.height) == 2)
       ++i;

@@ -45,19 +45,35 @@ std::string Hand::click(const std::string& name) {
 }
 
 std::string Hand::drop(const std::string& item, const std::string& target) {
-  const auto from = reach(item);
-  if (!from) return whyNot(item);
-  // The target may be covered by the item itself until that has been picked up.
-  engine_.input.press(*from);
-  const auto to = reach(target);
-  if (!to) {
-    engine_.input.release(*from);
-    return whyNot(target);
-  }
-  engine_.input.move(*to);
+  const std::string problem = pickUp(item);
+  if (!problem.empty()) return problem;
   wait(kStep);
-  engine_.input.release(*to);
+  return putOn(target);
+}
+
+std::string Hand::pickUp(const std::string& item) {
+  const auto at = reach(item);
+  if (!at) return whyNot(item);
+  engine_.input.press(*at);
   return "";
+}
+
+std::string Hand::putOn(const std::string& target) {
+  if (const auto at = reach(target)) {
+    engine_.input.release(*at);
+    return "";
+  }
+  const std::string problem = whyNot(target);
+  letGo();
+  return problem;
+}
+
+void Hand::letGo() {
+  const Point here = engine_.input.pointer();
+  engine_.input.release(here);
+  if (engine_.input.dragged().empty()) return;
+  engine_.input.press(here);  // it hung on the pointer, and nobody had to hold the button down
+  engine_.input.release(here);
 }
 
 std::string Hand::settle(double most) {
@@ -65,7 +81,7 @@ std::string Hand::settle(double most) {
     engine_.tick(kStep);
     if (engine_.motion.still()) return "";
   }
-  return "something still moves after " + std::to_string(static_cast<int>(most)) + " s";
+  return engine_.motion.moving() + " still moves after " + std::to_string(static_cast<int>(most)) + " s";
 }
 
 void Hand::wait(double seconds) {

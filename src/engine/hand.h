@@ -1,4 +1,4 @@
-// A player's hand for whoever has none: tests and scripts.
+// A player's hand for whoever has none: tests, scripts and the player that plays by itself.
 //
 // It does what a person can do and nothing else. A click is a press and a release on the screen, at a
 // place where the named thing really is what lies under the pointer.
@@ -18,6 +18,9 @@ class Hand {
   // Each says what is in the way, or nothing when it could be done.
   std::string click(const std::string& name);
   std::string drop(const std::string& item, const std::string& target);
+  std::string pickUp(const std::string& item);  // the two halves of a drop, for whoever can't let time pass
+  std::string putOn(const std::string& target);
+  void letGo();  // of what it holds, if anything, wherever the pointer is
   std::string settle(double most = 60);  // until nothing is about to happen by itself
 
   void wait(double seconds);

@@ -258,11 +258,17 @@ void Motion::clear() {
   for (const auto& run : runs_) run->dropped = true;
 }
 
-bool Motion::still() const {
-  return std::none_of(runs_.begin(), runs_.end(), [&](const auto& run) {
+const Motion::Run* Motion::next() const {
+  const auto found = std::find_if(runs_.begin(), runs_.end(), [&](const auto& run) {
     if (run->dropped || run->loops || waits(*run) || (run->object && run->object->scenery)) return false;
     return run->channel != Channel::Timer || run->length - run->at <= kSoon;
   });
+  return found == runs_.end() ? nullptr : found->get();
+}
+
+std::string Motion::moving() const {
+  const Run* run = next();
+  return run && run->object ? run->object->name : "";
 }
 
 }  // namespace engine

@@ -74,7 +74,8 @@ class Motion {
 
   // Nothing is about to happen by itself. Loops never end, and a timer with some time to go (a
   // recharge, a delay before something hides) is no reason to wait.
-  bool still() const;
+  bool still() const { return !next(); }
+  std::string moving() const;  // something that is about to happen, by the name of its object
 
  private:
   struct Run {
@@ -101,6 +102,7 @@ class Motion {
     bool awaited() const { return flight || (channel == Channel::Sequence && end); }
   };
 
+  const Run* next() const;
   Run* find(const Object* object, Channel channel, std::string_view control = {}) const;
   Run& begin(Object* object, Channel channel, Action end, std::string control = {});
   void follow(Run& run, Keys keys);

@@ -6,10 +6,11 @@
 #include "game/core/names.h"
 #include "game/core/navigation.h"
 #include "game/core/rooms.h"
+#include "game/interface/button_skip.h"
 #include "game/rules/gates.h"
 #include "game/rules/hidden_objects.h"
 #include "game/rules/hints.h"
-#include "playing/players.h"
+#include "playing/playing.h"
 #include "story/menu/menu.h"
 #include "story/secret/hunt.h"
 #include "story/secret/replays.h"
@@ -69,7 +70,8 @@ TEST(SecretRoom, WhatIsPlayedAgainTouchesNoStory) {
         play.settle();
         play.click("obj_int_dialog_ho_button");
       } else {
-        followHint(play);
+        play.game().ui.skip->Reload(0);
+        play.click("obj_int_button_skip_button");
       }
       ASSERT_EQ(play.here(), kHub);
       const ProgressEntry& win = play.record().progress["scr"].events["win_" + GetObjectName(replay.place)];

@@ -33,7 +33,10 @@ void HintDispatcher::ButtonHint_Click(bool charged) {
   game_.sounds->SoundSfx("reserved/aud_hint_circle");
   const std::string room = game_.rooms->GetCurrentRoom();
   if (isHiddenObjectScene(room)) return hintScene(room);
-  if (const auto step = next()) lead(*step);
+  const std::string step = game_.hintSearch->next();
+  if (step.empty()) return;
+  const HintRecord* record = game_.hints->find(step);
+  lead(record ? *record : entrance("rm_" + GetObjectName(step)));
 }
 
 void HintDispatcher::hintScene(const std::string& scene) {
@@ -47,27 +50,12 @@ void HintDispatcher::hintScene(const std::string& scene) {
   spend();
 }
 
-std::optional<HintRecord> HintDispatcher::next() const {
-  const std::string nearest = game_.hintSearch->SmartHint_GetNearestPrg();
-  if (!nearest.empty()) return *game_.hints->find(nearest);
-  for (const std::string& event : game_.level.progress_names) {
-    if (game_.progress->IsEventDone(event)) continue;
-    const HintRecord* record = game_.hints->find(event);
-    if (record && game_.hintSearch->isOpen(record->room)) return *record;
-    if (!event.starts_with("opn_")) continue;
-    if (const auto unvisited = entrance("rm_" + GetObjectName(event))) return unvisited;
-  }
-  return {};
-}
-
-// A click on the way into a room, while that way is open.
-std::optional<HintRecord> HintDispatcher::entrance(const std::string& room) const {
-  const std::string gate = game_.hintSearch->gateTo(room);
-  if (!game_.stage[gate].input) return {};
+// A click on the way into a room.
+HintRecord HintDispatcher::entrance(const std::string& room) const {
   HintRecord click;
   click.type = "click";
   click.room = game_.hintSearch->roomOf(room);
-  click.use_place = gate;
+  click.use_place = game_.hintSearch->gateTo(room);
   return click;
 }
 
@@ -75,7 +63,8 @@ void HintDispatcher::lead(HintRecord record) {
   const std::string room = game_.rooms->GetCurrentRoom(), place = game_.navigation->GetCurrentPlace();
   const bool inItem = record.room == kItemScenes;
   const auto elsewhere = [&] { return !inItem && record.room != room && record.zz != room; };
-  if (elsewhere() && game_.rooms->isZoomable(record.room)) record = entrance(record.room).value_or(record);
+  if (elsewhere() && game_.rooms->isZoomable(record.room) && game_.hintSearch->isOpen(record.room))
+    record = entrance(record.room);
   if (elsewhere()) return offerTeleport(record.room);
 
   const std::string around = game_.zones->GetSubRoomOwner(record.zz.value_or(""));

@@ -17,8 +17,7 @@ class HintDispatcher {
 
  private:
   void hintScene(const std::string& scene);
-  std::optional<HintRecord> next() const;
-  std::optional<HintRecord> entrance(const std::string& room) const;
+  HintRecord entrance(const std::string& room) const;
   void lead(HintRecord record);
   void offerTeleport(const std::string& room);
   void show(const HintRecord& record);

@@ -76,6 +76,19 @@ std::string HintSearch::SmartHint_GetNearestPrg() const {
   return event(here == kNone ? inRoom(room) : here);
 }
 
+std::string HintSearch::next() const {
+  const std::string nearest = SmartHint_GetNearestPrg();
+  if (!nearest.empty()) return nearest;
+  const auto leadsOn = [this](const std::string& event) {
+    if (game_.progress->IsEventDone(event)) return false;
+    if (const HintRecord* record = game_.hints->find(event)) return isOpen(record->room);
+    return event.starts_with("opn_") && game_.stage[gateTo("rm_" + GetObjectName(event))].input;
+  };
+  const Names& story = game_.level.progress_names;
+  const auto found = std::find_if(story.begin(), story.end(), leadsOn);
+  return found == story.end() ? "" : *found;
+}
+
 std::size_t HintSearch::inRoom(const std::string& room) const {
   const std::size_t own = inPlace(room);
   if (own != kNone) return own;

@@ -19,6 +19,10 @@ class HintSearch {
   std::string SmartHint_GetNearestPrg() const;
   std::string SmartHint_GetNearestPrg_InRoom(const std::string& room) const { return event(inRoom(room)); }
 
+  // The step that the hint leads to: the nearest, else the first in the story whose room is open. A first look at a
+  // room has no record; the way in is what is clicked.
+  std::string next() const;
+
   // The places inside a room, in the order of the walkthrough.
   Names placesIn(const std::string& room) const;
   // The room from which a place is entered; empty when nothing is known.

@@ -18,6 +18,7 @@
 #include "game/rules/hidden_objects.h"
 #include "game/rules/hints.h"
 #include "game/rules/progress.h"
+#include "game/tools/auto_run.h"
 #include "game/tools/console.h"
 #include "game/tools/grids.h"
 #include "game/tools/panel.h"
@@ -99,6 +100,7 @@ class Tools {
   Placer placer_;
   Review review_;
   Console console_;
+  AutoRun autoRun_;
   std::optional<std::array<double, 4>> loud_;  // the player's volumes, while all is silent
   std::vector<Command> commands_;
   DeveloperPanel* panel_;
@@ -118,6 +120,7 @@ Tools::Tools(Game& game, Names& done, const std::filesystem::path& reviews)
       placer_(game),
       review_(game, reviews),
       console_(game),
+      autoRun_(game, editor_, reviews),
       commands_(all()) {
   console_.offer("story.execute", [this](const std::string& step) { editor_.execute({step}); });
   console_.offer("story.standAfter", [this](const std::string& step) { editor_.standAfter(step); });
@@ -188,6 +191,7 @@ std::vector<Command> Tools::all() {
       {'S', "S  Skip what is told", [this] { skipTale(); }, true},
       {' ', "Space  Skip a puzzle or a scene", [this] { skipPuzzle(); }},
       {'H', "H  The hint is ready", [this] { game_.ui.hint->Reload(0); }},
+      {'B', "B  The game plays itself, or no more", [this] { panel_->Close(), autoRun_.startOrStop(); }},
       {f12, "F12  Mark a fault", [this] { review(); }, true},
       {'T', "T  What is in use now", [this] { readOuts_.toggle(); }, true},
       {0, "Fonts of all texts", [this] { readOuts_.showFonts(); }, true},
