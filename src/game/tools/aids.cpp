@@ -53,7 +53,7 @@ std::vector<Command> Aids::all() {
              bool& shown = game_.stage[Stage::kInterface].visible;
              shown = !shown;
            }},
-          {0, "A slow machine, or the usual one", [this] { held_ = !held_, hold(); }, true},
+          {0, "A slow machine", [this] { held_ = !held_, hold(); }, true},
           {0, "Collectibles left here", [this] { tellCollectibles(); }},
           {0, "Screen of the collectibles", [this] { visit("morphing"); }},
           {0, "Screen of the achievements", [this] { visit("achievement"); }},

@@ -147,7 +147,7 @@ std::vector<Command> Tools::all() {
       {'Q', "Q  Do the next step", [this] { editor_.executeNext(); }},
       {pageDown, "PageDown  Do the next step", [this] { editor_.executeNext(); }},
       {pageUp, "PageUp  Take the last step back", [this] { editor_.takeBackLast(); }},
-      {del, "Delete  Go on until this place; after J, back",
+      {del, "Delete  Go on, or after J back, to here",
        [this] {
          if (std::exchange(granted_, false)) editor_.takeBackThisPlace();
          else editor_.bringToThisPlace();
@@ -155,7 +155,7 @@ std::vector<Command> Tools::all() {
       {0, "Show or hide what is done", [this] { onlyOpen_ = !onlyOpen_, open("Story"); }},
       {'M', "M  Go somewhere", [this] { toggle("places"); }},
       {'I', "I  Take an item", [this] { toggle("items"); }},
-      {'B', "B  The game plays itself, or no more", [this] { panel_->Close(), autoRun_.startOrStop(); }},
+      {'B', "B  The game plays itself", [this] { panel_->Close(), autoRun_.startOrStop(); }},
       {f12, "F12  Mark a fault", [this] { review(); }, true},
       {'T', "T  What is in use now", [this] { readOuts_.toggle(); }, true},
       {0, "Fonts of all texts", [this] { readOuts_.showFonts(); }, true},
