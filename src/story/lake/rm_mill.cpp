@@ -88,7 +88,7 @@ RoomRows story(Game& game) {
                   .video("vid_mill_millstone_91")
                   .plays(kGriffin, "grifon_freedom")
                   .sounds("aud_rm_mill_on_mechanism")
-                  .end({loop(kGriffin, "static_grifon_freedom")})
+                  .end({loop(kGriffin, "static_grifon_freedom"), remove("spr_mill_chain")})
                   .frees({"dlg_mill_griffin2"}),
               talk("mill_griffin2", thanks),
               get("griffinkey"),
