@@ -173,6 +173,9 @@ void Painter::drawSelf(const Object& object, const Brush& brush) {
   if (object.kind == Kind::Grid && object.corners.size() == 16) return drawGrid(object, painted, brush);
   const Point drawn = size.x > 0 && size.y > 0 ? size : painted.size;
   show(painted, {middle.x - drawn.x / 2, middle.y - drawn.y / 2, drawn.x, drawn.y}, brush);
+  // A place keeps its name in the corner, however it is painted.
+  if (const Look& look = lookOf(object); look.where == Look::Where::Corner)
+    drawLabel(labelOf(object, look), look, drawn, brush);
 }
 
 // Behind the last letter, or over all that the next one will replace.
