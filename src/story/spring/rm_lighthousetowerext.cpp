@@ -67,6 +67,7 @@ ZoneRows shoeRack(Game& game) {
               use("nippersext").plays(door, "use_cutters").frees({"get_springext"}).leadsTo("get_springext"),
               get("springext").end({remove(kInRoom + "spring_tr")}),
           },
+      .opens = {.PreOpen = comesNear(game, "win_bootsext", both)},
       .puzzle = {std::make_shared<NearPuzzle<ChainPuzzle>>(game, laces()), both}};
 }
 
@@ -149,8 +150,8 @@ RoomRows story(Game& game) {
       .arrivals = {{"clk_anmkindnessext3", {"win_reflectorext"}}},
       .steps = finale(),
       .zones = {dashboard(), table(), shoeRack(game)},
-      .consequences = {{{"win_reflectorext"}, {hide(bay), reveal(kInRoom + "mgwin_tr")}},
-                       {{"use_mechanismext"}, {remove(kInRoom + "mechanism_tr")}},
+      .consequences = {{{"win_reflectorext"}, {hide(bay), reveal(kInRoom + "mgwin_tr"), remove(kInRoom + "mechanism_tr")}},
+                       {{"use_mechanismext"}, {reveal(kInRoom + "mechanism_tr")}},
                        {{"get_trinketbootext1"}, {remove(kInRoom + "trinketgr_tr")}}},
       .videos = {{.clips = {"vid_lighthousetowerext_3_star_statics_104"},
                   .place = "rm_lighthousetowerext",
