@@ -152,7 +152,8 @@ ZoneRows magicCorner() {
 RoomRows story(Game& game) {
   const std::string cupboard = "gho_voodoostoreext_underwindowext", underworld = "grm_voodoostoreext_underworldext",
                     portal = "vid_voodoostoreext_vid_portal_loop_48",
-                    opening = "vid_voodoostoreext_vid_portal_open_116";
+                    opening = "vid_voodoostoreext_vid_portal_open_116",
+                    scroll = "anm_voodoostoreext_anm_static_pers1";
   const Conversation jellyfish{
       .lines = {{}, {.gives = "ritualext", .gesture = "give_fernleaves", .after = {"end", "static"}}},
       .figure = kJellyfish};
@@ -169,9 +170,11 @@ RoomRows story(Game& game) {
                           enable("gzz_voodoostoreext_nearwindowext"), enable("gzz_voodoostoreext_basketsext")}),
               get("ritualext").opensScene(),
               use("spellscrollext")
-                  .plays(kJellyfish, "static_pers3")
+                  .begin({opacity(scroll, 1)})
+                  .plays(scroll, "static_pers1")
+                  .plays(kJellyfish, "static_pers3", "aud_jellyfish_magic_voodoostoreext")
                   .video(opening)
-                  .end({loop(kJellyfish, "static_pers")})
+                  .end({remove(scroll), loop(kJellyfish, "static_pers")})
                   .frees({"clk_portalext"})
                   .leadsTo("clk_portalext"),
               click("portalext").sounds("aud_clk_portalext_voodoostoreext").logic({openGate(underworld)}),
