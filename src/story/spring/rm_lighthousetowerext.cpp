@@ -129,7 +129,7 @@ std::vector<Step> finale() {
       click("anmkindnessext3")
           .film({"vid_lighthousetowerext_lighthousetower_star", "aud_vid_lighthousetower_star"})
           .inChain()
-          .end({stand("anm_lighthousetowerext_switch_reflector", "switch_reflector")})
+          .begin({stand("anm_lighthousetowerext_switch_reflector", "switch_reflector")})
           .frees({keeper})
           .leadsTo(keeper),
       talk("lighthousetowerext_lighthousekeeperext2",
