@@ -181,7 +181,10 @@ RoomRows story(Game& game) {
           },
       .zones = {magicCorner(), candles(), baskets(), nearWindow(game)},
       .consequences = {{{"win_underwindowext"}, {hide(cupboard), opacity("spr_voodoostoreext_ho_cup_op", 1)}}},
-      .videos = {{.clips = {portal}, .place = "rm_voodoostoreext", .from = {"use_spellscrollext"}, .reactions = {opening}}},
+      .videos = {{.clips = {portal},
+                  .place = "rm_voodoostoreext",
+                  .from = {"use_spellscrollext"},
+                  .reactions = {opening}}},
       .sounds = {{"aud_underworld_portal_env", "rm_voodoostoreext", {"clk_portalext"}}},
   };
 }
