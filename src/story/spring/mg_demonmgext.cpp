@@ -14,7 +14,7 @@ std::unique_ptr<Module> mg_demonmgext(Game& game) {
       game, MiniGameRows{.name = waters.name,
                          .room = "underworldext",
                          .backdrop = "underworld",
-                         .steps = {win(waters.name).logic({enable("spr_demonmgext_deadwaterext")})},
+                         .steps = {win(waters.name).logic({reveal("spr_demonmgext_deadwaterext")})},
                          .puzzle = {std::make_shared<PourPuzzle>(game, waters)}});
 }
 

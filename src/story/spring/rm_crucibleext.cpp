@@ -22,18 +22,21 @@ FitRows blade() {
   return {.name = "magicswordext",
           .board = "obj_furnaceext_blade",
           .piece = "spr_furnaceext_sword_detail_",
-          .places = {{-180, 0}, {-84, 0}, {6, 0}, {92, 0}, {178, 0}},
-          .pieces = {{{130, 140}, "shard", {96, 84}, {{}}, 1},
-                     {{-20, 150}, "shard", {84, 116}, {{}}, 2},
-                     {{-170, -140}, "shard", {84, 64}, {{}}, 3},
-                     {{-150, 140}, "shard", {76, 100}, {{}}, 4},
-                     {{60, -150}, "shard", {92, 46}, {{}}, 5}},
-          .solved = {1, 2, 3, 4, 5}};
+          .places = {{-181, 0}, {-94, 0}, {1, 0}, {94, 0}, {182, 0}},
+          .pieces = {{{90, 120}, "blade_shard_1", {114, 90}, {{}}, 1},
+                     {{165, -120}, "blade_shard_2", {128, 90}, {{}}, 2},
+                     {{-90, 120}, "blade_shard_3", {126, 90}, {{}}, 3},
+                     {{-165, -120}, "blade_shard_4", {128, 90}, {{}}, 4},
+                     {{0, -120}, "blade_shard_5", {112, 90}, {{}}, 5}},
+          .solved = {1, 2, 3, 4, 5},
+          .ground = ""};
 }
 
-// A part of the sword lies beside its place, and then in it.
+// A part of the sword has its own hollow in the mould, which rattles as long as it is empty.
 Step part(const std::string& item, const std::string& object, const std::string& sequence, const std::string& placed) {
   return use(item)
+      .touched(object, "idle_" + placed)
+      .touchSounds("aud_xx_zz_furnaceext_sword_pieces_2")
       .plays(object, sequence)
       .end({remove(object), opacity(kSword + placed, 1)})
       .logic({forging()});
@@ -70,13 +73,21 @@ ZoneRows furnace(Game& game) {
                   part("runestoneext2", "anm_furnaceext_anm_runestone_2", "use_runestone2", "runestone_2")
                       .sounds("aud_use_runestone1ext_crucibleext"),
                   part("hammerext", "anm_furnaceext_anm_hammer", "use_hummer", "hummer"),
-                  use("swordshardext").plays(shards, "use_swordshard_1").then(comesNear(game, "win_magicswordext")),
-                  win("magicswordext").end({opacity(kInRoom + "magicswordext", 1)}).logic({forging()}),
+                  use("swordshardext")
+                      .touched(shards, "idle_swordshard_1")
+                      .touchSounds("aud_xx_zz_furnaceext_sword_pieces")
+                      .plays(shards, "use_swordshard_1")
+                      .then(comesNear(game, "win_magicswordext")),
+                  win("magicswordext")
+                      .end({opacity(kSword + "swordshard_1", 1), opacity(kInRoom + "magicswordext", 1)})
+                      .logic({forging()}),
                   click("hammerclickext")
-                      .shows({opacity(kSword + "fire", 1)})
+                      .shows({reveal(sword), opacity(kSword + "fire", 1)})
                       .plays(sword, "finish")
                       .sounds("aud_magicsword_forging_crucibleext")
-                      .end({opacity(kSword + "fire", 1), remove(shards), opacity(kInRoom + "magicswordext_red", 1)})
+                      .end({reveal(sword), opacity(kSword + "fire", 1), remove(shards), remove(kSword + "swordshard_1"),
+                            remove(kSword + "hilt"), remove(kSword + "runestone_1"), remove(kSword + "runestone_2"),
+                            opacity(kInRoom + "magicswordext_red", 1)})
                       .frees({"clk_skullclickext"}),
                   click("skullclickext")
                       .plays(sword, "finish_2")
@@ -85,6 +96,7 @@ ZoneRows furnace(Game& game) {
                       .frees({"get_magicswordext"}),
                   get("magicswordext").end({remove(sword), remove(kInRoom + "magicswordext")}),
               },
+          .opens = {.PreOpen = comesNear(game, "win_magicswordext", {"use_swordshardext"})},
           .puzzle = {std::make_shared<NearPuzzle<FitPuzzle>>(game, blade()), {"use_swordshardext"}}};
 }
 
