@@ -22,12 +22,12 @@ FitRows blade() {
   return {.name = "magicswordext",
           .board = "obj_furnaceext_blade",
           .piece = "spr_furnaceext_sword_detail_",
-          .places = {{-181, 0}, {-94, 0}, {1, 0}, {94, 0}, {182, 0}},
-          .pieces = {{{90, 120}, "blade_shard_1", {114, 90}, {{}}, 1},
-                     {{165, -120}, "blade_shard_2", {128, 90}, {{}}, 2},
-                     {{-90, 120}, "blade_shard_3", {126, 90}, {{}}, 3},
-                     {{-165, -120}, "blade_shard_4", {128, 90}, {{}}, 4},
-                     {{0, -120}, "blade_shard_5", {112, 90}, {{}}, 5}},
+          .places = {{-180, 0}, {-95, 0}, {1, 0}, {94, 0}, {180, 0}},
+          .pieces = {{{90, 120}, "blade_shard_1", {116, 90}, {{}}, 1},
+                     {{165, -120}, "blade_shard_2", {126, 90}, {{}}, 2},
+                     {{-90, 120}, "blade_shard_3", {130, 90}, {{}}, 3},
+                     {{-165, -120}, "blade_shard_4", {136, 90}, {{}}, 4},
+                     {{0, -120}, "blade_shard_5", {116, 90}, {{}}, 5}},
           .solved = {1, 2, 3, 4, 5},
           .ground = ""};
 }
@@ -79,7 +79,7 @@ ZoneRows furnace(Game& game) {
                       .plays(shards, "use_swordshard_1")
                       .then(comesNear(game, "win_magicswordext")),
                   win("magicswordext")
-                      .end({opacity(kSword + "swordshard_1", 1), opacity(kInRoom + "magicswordext", 1)})
+                      .end({opacity(shards, 0), opacity(kSword + "swordshard_1", 1), opacity(kInRoom + "magicswordext", 1)})
                       .logic({forging()}),
                   click("hammerclickext")
                       .shows({reveal(sword), opacity(kSword + "fire", 1)})
