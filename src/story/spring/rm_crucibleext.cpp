@@ -2,14 +2,17 @@
 #include "game/core/game.h"
 #include "game/puzzles/fit_puzzle.h"
 #include "game/puzzles/near_puzzle.h"
+#include "game/rules/progress.h"
 #include "game/steps/room.h"
+#include "game/toolkit/anim.h"
 #include "story/spring/modules.h"
 
 namespace game {
 
 namespace {
 
-const std::string kInRoom = "spr_crucibleext_", kSword = "spr_furnaceext_sword_";
+const std::string kInRoom = "spr_crucibleext_", kSword = "spr_furnaceext_sword_",
+                  kSetting = "anm_furnaceext_anm_runestone_";
 
 // The hilt, two stones, the blade and the hammer, in any order. Then the forging can begin.
 Effect forging() {
@@ -35,11 +38,29 @@ FitRows blade() {
 // A part of the sword has its own hollow in the mould, which rattles as long as it is empty.
 Step part(const std::string& item, const std::string& object, const std::string& sequence, const std::string& placed) {
   return use(item)
-      .touched(object, "idle_" + placed)
+      .touched(object, "idle" + sequence.substr(sequence.find('_')))
       .touchSounds("aud_xx_zz_furnaceext_sword_pieces_2")
       .plays(object, sequence)
-      .end({remove(object), opacity(kSword + placed, 1)})
+      .end({remove(object), opacity(kSword + placed, 1), opacity(kInRoom + placed, 1)})
       .logic({forging()});
+}
+
+// The blade is whole, and the hilt may still lack a stone.
+void showSetting(Game& game) {
+  if (!game.progress->IsEventDone("use_hiltext")) return;
+  for (const std::string number : {"1", "2"}) {
+    if (game.progress->IsEventDone("use_runestoneext" + number)) continue;
+    return game.anim->AnimPlay(kSetting + number, "idle_runestone" + number, {},
+                               "aud_touch_runestones_place_crucibleext");
+  }
+}
+
+// From then on there is a sword, and no parts.
+Effects forged(const std::string& sword) {
+  Effects effects{reveal(sword), opacity(kSword + "fire", 1), opacity(kInRoom + "magicswordext_red", 1)};
+  for (const char* part : {"hilt", "runestone_1", "runestone_2", "swordshard_1"})
+    for (const std::string& where : {kSword, kInRoom}) effects.push_back(remove(where + part));
+  return effects;
 }
 
 ZoneRows furnace(Game& game) {
@@ -67,10 +88,11 @@ ZoneRows furnace(Game& game) {
                       .end({remove("spr_furnaceext_sh_demonickeyext"), remove(kInRoom + "demonickeyext")})
                       .frees({"use_hammerext"}),
                   part("hiltext", "anm_furnaceext_anm_hilt", "use_hilt", "hilt")
+                      .begin({reveal(kSetting + "1"), reveal(kSetting + "2")})
                       .frees({"use_runestoneext1", "use_runestoneext2"}),
-                  part("runestoneext1", "anm_furnaceext_anm_runestone_1", "use_runestone1", "runestone_1")
+                  part("runestoneext1", kSetting + "1", "use_runestone1", "runestone_1")
                       .sounds("aud_use_runestone1ext_crucibleext"),
-                  part("runestoneext2", "anm_furnaceext_anm_runestone_2", "use_runestone2", "runestone_2")
+                  part("runestoneext2", kSetting + "2", "use_runestone2", "runestone_2")
                       .sounds("aud_use_runestone1ext_crucibleext"),
                   part("hammerext", "anm_furnaceext_anm_hammer", "use_hummer", "hummer"),
                   use("swordshardext")
@@ -79,20 +101,19 @@ ZoneRows furnace(Game& game) {
                       .plays(shards, "use_swordshard_1")
                       .then(comesNear(game, "win_magicswordext")),
                   win("magicswordext")
-                      .end({opacity(shards, 0), opacity(kSword + "swordshard_1", 1), opacity(kInRoom + "magicswordext", 1)})
-                      .logic({forging()}),
+                      .end({remove(shards), opacity(kSword + "swordshard_1", 1), opacity(kInRoom + "swordshard_1", 1)})
+                      .logic({forging()})
+                      .then([&game] { showSetting(game); }),
                   click("hammerclickext")
                       .shows({reveal(sword), opacity(kSword + "fire", 1)})
                       .plays(sword, "finish")
                       .sounds("aud_magicsword_forging_crucibleext")
-                      .end({reveal(sword), opacity(kSword + "fire", 1), remove(shards), remove(kSword + "swordshard_1"),
-                            remove(kSword + "hilt"), remove(kSword + "runestone_1"), remove(kSword + "runestone_2"),
-                            opacity(kInRoom + "magicswordext_red", 1)})
+                      .end(forged(sword))
                       .frees({"clk_skullclickext"}),
                   click("skullclickext")
                       .plays(sword, "finish_2")
                       .sounds("aud_magicsword_harding_crucibleext")
-                      .end({opacity(kInRoom + "magicswordext_red", 0)})
+                      .end({opacity(kInRoom + "magicswordext_red", 0), opacity(kInRoom + "magicswordext", 1)})
                       .frees({"get_magicswordext"}),
                   get("magicswordext").end({remove(sword), remove(kInRoom + "magicswordext")}),
               },
