@@ -24,6 +24,10 @@ void nameAfter(const Game& game, Object& object, const std::string& name);
 // A video that fills the field. What is to be seen in it can be read: its text is "str_" and its name.
 void sketchVideo(Game& game, const std::string& video, const std::string& parent = "");
 
+// A small picture of a place or a thing, as a group that other things can be put into. The words on it are left out:
+// nobody could read them.
+Object& sketchView(Game& game, const std::string& of, const std::string& view, const std::string& parent, Point size);
+
 // An item that is won, and its picture in the dialog that shows it.
 void sketchPrize(Game& game, const std::string& picture, const std::string& item);
 

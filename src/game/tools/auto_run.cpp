@@ -32,7 +32,8 @@ constexpr std::array kSettings{
     // In the menu it presses this function key, in a level it begins at once; and the program ends when it stops.
     Setting{"start", 0},
     Setting{"speed", 5},  // of the whole game
-    Setting{"step_wait", 1.4}, Setting{"lock_wait_time", 0.4},  // seconds between two turns, and between two looks
+    Setting{"step_wait", 1.4},
+    Setting{"lock_wait_time", 0.4},         // seconds between two turns, and between two looks
     Setting{"game_lock_check_max", 30},     // turns for which the game may be busy with something
     Setting{"game_prg_repiats_count", 40},  // turns after which the story must have moved
     Setting{"clicks_before_stop", 10},      // presses on one thing, likewise
@@ -120,7 +121,7 @@ void AutoRun::listFaults() {
   engine::Log& log = game_.platform.log;
   Names faults;
   for (std::size_t i = said_; i < log.lines().size(); ++i) {
-    const std::string& line = log.lines()[i], loud = inCapitals(line);
+    const std::string &line = log.lines()[i], loud = inCapitals(line);
     const bool fault = loud.find("ERROR") != std::string::npos || loud.find("WARNING") != std::string::npos;
     if (fault && std::ranges::count(faults, line) == 0) faults.push_back(line);
   }
@@ -149,7 +150,8 @@ void AutoRun::go() {
     return stop(next_ + " is left to the tester");
   }
   if (!at_.empty() && game_.platform.input.dragged().empty()) {
-    if (const int often = static_cast<int>(number("screenshot_steps_wait")); often > 0 && ++steps_ % often == 0) takePicture();
+    if (const int often = static_cast<int>(number("screenshot_steps_wait")); often > 0 && ++steps_ % often == 0)
+      takePicture();
     if (leaveForMenu()) return;
   }
   again(number("step_wait"));
@@ -196,7 +198,8 @@ std::string AutoRun::choose() {
 
 std::optional<std::string> AutoRun::detour(const std::string& step) {
   if (number("clicker." + step) > 0) return "";
-  handsOver_ = number("stop_on_mg") > 0 && step.starts_with("win_") && !isHiddenObjectScene(game_.rooms->GetCurrentRoom());
+  handsOver_ =
+      number("stop_on_mg") > 0 && step.starts_with("win_") && !isHiddenObjectScene(game_.rooms->GetCurrentRoom());
   if (handsOver_) return "";
   if (const std::string thing = untouched(game_.navigation->GetCurrentPlace()); !thing.empty()) return thing;
   const auto row = game_.steps->rows().find(step);

@@ -20,6 +20,7 @@ class AutoRun {
   AutoRun(Game& game, ProgressEditor& editor, const std::filesystem::path& pictures);
 
   void startOrStop();
+  void takePicture() const;  // of the screen, named after the step that comes next
 
  private:
   void beginByItself();
@@ -37,7 +38,6 @@ class AutoRun {
   std::string choose();
   std::optional<std::string> detour(const std::string& step);
   std::string untouched(const std::string& place);
-  void takePicture() const;
 
   double number(const std::string& setting) const;
 
@@ -46,10 +46,10 @@ class AutoRun {
   const std::filesystem::path pictures_;
   std::optional<AutoPlayer> player_;  // while it plays
   engine::Subscription pace_, hints_;
-  std::size_t said_ = 0;       // lines of the log before that
-  double waited_ = 0;          // seconds, for the game to stand still
-  std::string next_, at_;      // the step that comes next, and the one that it has come to
-  int steps_ = 0;              // since the last picture
+  std::size_t said_ = 0;   // lines of the log before that
+  double waited_ = 0;      // seconds, for the game to stand still
+  std::string next_, at_;  // the step that comes next, and the one that it has come to
+  int steps_ = 0;          // since the last picture
   bool handsOver_ = false;
   std::map<std::string, int> touched_;
 };

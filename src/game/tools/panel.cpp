@@ -11,7 +11,7 @@ namespace {
 constexpr Point kSize{1000, 744};
 constexpr Rect kLines{-484, -306, 968, 576};
 constexpr int kColumns = 4;
-constexpr double kField = 300;
+constexpr double kWide = kLines.width / kColumns, kField = 300;
 constexpr engine::Colour kColours[]{{0.2, 0.15, 0.13}, {0.75, 0.1, 0.05}, {0.5, 0.47, 0.4}};
 
 // Scripts click it too, and their words end with a blank.
@@ -90,78 +90,43 @@ void DeveloperPanel::write(const std::string& text) {
 
 void DeveloperPanel::say(const std::string& text) { game.stage[part("txt", "said")].text = text; }
 
-void DeveloperPanel::page(int further) {
-  first_ = std::max(first_ + further * seen_, 0);
+void DeveloperPanel::page(int columns) {
+  first_ = std::max(first_ + columns, 0);
   list();
 }
 
 void DeveloperPanel::list() {
-  const Tab& tab = tabs_[tab_];
-  std::vector<Line> lines = tab.lines();
+  std::vector<Line> lines = tabs_[tab_].lines();
   // A statement fits the line up to its bracket.
   const std::string wanted = typed_.substr(0, typed_.find_first_of("(="));
   std::erase_if(lines, [&](const Line& line) { return line.text.find(wanted) == line.text.npos; });
   if (!wanted.empty()) say(lines.empty() ? "Not found" : "Found: " + std::to_string(lines.size()));
 
-  game.stage.create(Kind::Group, part("obj", "list"), window).input = true;
-  const bool sheet = tab.tile.x > 0;
+  const std::string group = part("obj", "list");
+  game.stage.create(Kind::Group, group, window).input = true;
   const double high = game.platform.config.onDevice() ? 32 : 24;  // fingers are wider
-  const Point cell = sheet ? tab.tile : Point{kLines.width / kColumns, high};
-  const int columns = static_cast<int>(kLines.width / cell.x), rows = static_cast<int>(kLines.height / cell.y);
-  // Lists are read down their columns, and sheets along their rows.
-  const int together = sheet ? columns : rows, count = static_cast<int>(lines.size());
-  seen_ = sheet ? rows : columns;
-  first_ = std::clamp(first_, 0, std::max((count + together - 1) / together - seen_, 0));
-  for (int i = first_ * together; i < std::min(count, (first_ + seen_) * together); ++i) {
+  const int rows = static_cast<int>(kLines.height / high), count = static_cast<int>(lines.size());
+  first_ = std::clamp(first_, 0, std::max((count + rows - 1) / rows - kColumns, 0));
+  for (int i = first_ * rows; i < std::min(count, (first_ + kColumns) * rows); ++i) {
     const Line& line = lines[static_cast<std::size_t>(i)];
-    const int far = i / together - first_, near = i % together;
-    const Point at{kLines.left + cell.x * ((sheet ? near : far) + 0.5),
-                   kLines.top + cell.y * ((sheet ? far : near) + 0.5)};
-    Object& made = sheet ? picture(line, at, cell) : write(line, at, cell);
-    made.input = true;
-    made.inputArea = Rect{-cell.x / 2, -cell.y / 2, cell.x, cell.y};
-    made.onPress = line.press;
-    game.cursors->showOver(made, CURSOR_HAND);
-    if (line.more.empty()) continue;
-    made.onEnter = [this, more = line.more] {
-      game.cursors->ShCur(CURSOR_HAND);
-      say(more);
-    };
+    const int place = i - first_ * rows;
+    Object& text = makeText(game, group, part("txt", nameOf(line)),
+                            {kLines.left + kWide * (place / rows + 0.5), kLines.top + high * (place % rows + 0.5)}, 15);
+    text.literal = true;
+    text.text = line.text;
+    while (text.style.size > 10 && game.stage.size(text).x > kWide - 8) --text.style.size;
+    text.width = kWide - 8;
+    text.height = high;
+    text.style.align = engine::TextStyle::Align::Left;
+    text.style.colour = kColours[line.state];
+    text.input = true;
+    text.inputArea = Rect{-kWide / 2, -high / 2, kWide, high};
+    text.onPress = line.press;
+    game.cursors->showOver(text, CURSOR_HAND);
   }
   for (const auto& [arrow, there] :
-       {std::pair("back", first_ > 0), std::pair("on", (first_ + seen_) * together < count)})
+       {std::pair("back", first_ > 0), std::pair("on", (first_ + kColumns) * rows < count)})
     show(arrow, there);
-}
-
-Object& DeveloperPanel::write(const Line& line, Point at, Point size) {
-  Object& text = makeText(game, part("obj", "list"), part("txt", nameOf(line)), at, 15);
-  text.literal = true;
-  text.text = line.text;
-  while (text.style.size > 10 && game.stage.size(text).x > size.x - 8) --text.style.size;
-  text.width = size.x - 8;
-  text.height = size.y;
-  text.style.align = engine::TextStyle::Align::Left;
-  text.style.colour = kColours[line.state];
-  return text;
-}
-
-Object& DeveloperPanel::picture(const Line& line, Point at, Point size) {
-  constexpr double edge = 6, words = 16;
-  const std::string name = part("spr", nameOf(line));
-  Object& tile = game.stage.create(Kind::Sprite, name, part("obj", "list"));
-  tile.x = at.x;
-  tile.y = at.y;
-  tile.width = size.x - edge;
-  tile.height = size.y - edge - words;
-  tile.pictureOffset = {0, -words / 2};
-  tile.label = " ";
-  line.draw(tile);
-  Line below{line.text, {}, line.state};
-  Object& text = write(below, {0, size.y / 2 - words / 2 - edge / 2}, {size.x, words});
-  text.style.align = engine::TextStyle::Align::Centre;
-  text.input = false;
-  game.stage.attach(text.name, name);
-  return tile;
 }
 
 void DeveloperPanel::keyboard() {

@@ -1,4 +1,4 @@
-// The developers' panel: long lists of things to click, or sheets of their pictures, under tabs.
+// The developers' panel: long lists of things to click, under tabs.
 //
 // What is typed at the bottom leaves only the lines that have it; Enter runs it. All can be done by touch as well.
 #pragma once
@@ -13,14 +13,11 @@ class DeveloperPanel : public Modal {
     std::string text;
     Action press;
     enum { Open, Next, Done } state = Open;
-    std::function<void(Object& tile)> draw = {};  // on a sheet
-    std::string more = "";                        // said when it is pointed at
   };
   struct Tab {
     std::string name;
     std::function<std::vector<Line>()> lines;
     std::string help = "";
-    Point tile = {};  // how large each picture is, where the tab is a sheet
   };
   using Run = std::function<std::string(const std::string& typed)>;
 
@@ -35,17 +32,14 @@ class DeveloperPanel : public Modal {
 
  private:
   void list();
-  void page(int further);  // or back
-  Object& write(const Line& line, Point at, Point size);
-  Object& picture(const Line& line, Point at, Point size);
+  void page(int columns);
   void keyboard();
   void key(const std::string& letter, const Rect& area);
 
   const std::vector<Tab> tabs_;
   const Run run_;
   std::size_t tab_ = 0;
-  int first_ = 0;  // the column at the left, or the row at the top of a sheet
-  int seen_ = 1;   // how many of them there is room for
+  int first_ = 0;  // the column at the left
   std::string typed_;
 };
 

@@ -19,11 +19,16 @@ bool isLesson(const std::string& step) { return step.starts_with("tutorial_"); }
 }  // namespace
 
 ProgressEditor::ProgressEditor(Game& game, Names& done) : game_(game), done_(done) {
-  for (const std::string& step : game.level.progress_names)
+  for (const std::string& step : story())
     game.events->AddFollower({step}, [this, step] {
       std::erase(done_, step);
       done_.push_back(step);
     });
+}
+
+const Names& ProgressEditor::story() const {
+  static const Names nothing;
+  return game_.level.type == "scr" ? nothing : game_.level.progress_names;
 }
 
 bool ProgressEditor::isDone(const std::string& step) const {
@@ -32,14 +37,14 @@ bool ProgressEditor::isDone(const std::string& step) const {
 }
 
 std::string ProgressEditor::next() const {
-  const Names& story = game_.level.progress_names;
+  const Names& story = this->story();
   const auto found =
       std::find_if(story.begin(), story.end(), [&](const auto& step) { return !isLesson(step) && !isDone(step); });
   return found == story.end() ? "" : *found;
 }
 
 Names ProgressEditor::until(const std::string& step) const {
-  const Names& story = game_.level.progress_names;
+  const Names& story = this->story();
   const auto found = std::find(story.begin(), story.end(), step);
   return found == story.end() ? Names{} : Names(story.begin(), found + 1);
 }
@@ -64,12 +69,12 @@ void ProgressEditor::prepare(const std::string& step) {
 void ProgressEditor::executeNext() { execute({next()}); }
 
 void ProgressEditor::standBefore(const std::string& step) {
-  if (game_.progress->find(step)) game_.platform.switchLevel({game_.level.name, step});
+  if (!until(step).empty()) game_.platform.switchLevel({game_.level.name, step});
 }
 
 void ProgressEditor::standAfter(const std::string& step) {
   if (!isDone(step)) return execute(until(step));
-  const Names& story = game_.level.progress_names;
+  const Names& story = this->story();
   const auto behind = story.begin() + static_cast<std::ptrdiff_t>(until(step).size());
   const bool last =
       std::none_of(behind, story.end(), [&](const auto& later) { return !isLesson(later) && isDone(later); });
@@ -87,7 +92,7 @@ Names ProgressEditor::atOneStroke(const std::string& step) const {
 
 void ProgressEditor::takeBackLast() {
   std::erase_if(done_, [&](const std::string& step) { return isLesson(step) || !isDone(step); });
-  const Names& story = game_.level.progress_names;
+  const Names& story = this->story();
   std::string last;
   for (const std::string& step : story)
     if (!isLesson(step) && isDone(step)) last = step;
@@ -105,16 +110,19 @@ bool ProgressEditor::isHere(const std::string& step) const {
   return record->zz.value_or("").empty() ? record->room == place : record->zz == place;
 }
 
-void ProgressEditor::bringToThisPlace() {
-  const Names& story = game_.level.progress_names;
-  const auto found =
-      std::find_if(story.begin(), story.end(), [&](const auto& step) { return !isDone(step) && isHere(step); });
-  if (found != story.end()) prepare(*found);
+std::string ProgressEditor::firstHere(bool done) const {
+  for (const std::string& step : story())
+    if (!isLesson(step) && isDone(step) == done && isHere(step)) return step;
+  return "";
 }
+
+void ProgressEditor::bringToThisPlace() { prepare(firstHere(false)); }
+
+void ProgressEditor::takeBackThisPlace() { standBefore(firstHere(true)); }
 
 Names ProgressEditor::items() const {
   Names items;
-  for (const std::string& event : game_.level.progress_names) {
+  for (const std::string& event : story()) {
     const auto row = game_.steps->rows().find(event);
     if (row == game_.steps->rows().end() || row->second.second.kind != Step::Kind::Get) continue;
     const std::string item = "inv_" + row->second.second.item;
@@ -125,7 +133,7 @@ Names ProgressEditor::items() const {
 
 void ProgressEditor::bring(const std::string& item) {
   Names found, used;
-  for (const std::string& event : game_.level.progress_names) {
+  for (const std::string& event : story()) {
     const auto row = game_.steps->rows().find(event);
     if (row == game_.steps->rows().end() || "inv_" + row->second.second.item != item) continue;
     if (row->second.second.kind == Step::Kind::Get) found.push_back(event);

@@ -21,12 +21,15 @@ class ProgressEditor {
   void standBefore(const std::string& step);
   void standAfter(const std::string& step);  // forwards or back
   void takeBackLast();
-  void bringToThisPlace();  // until something can be done where the player is
+  void bringToThisPlace();   // until something can be done where the player is
+  void takeBackThisPlace();  // to before the first thing that has been done there
 
   // Puts an item into the bar: it is picked up now, or has not been used up yet.
   void bring(const std::string& item);
   Names items() const;
 
+  // All steps, in the order in which a player meets them. The secret room tells nothing: what is won there begins anew.
+  const Names& story() const;
   bool isDone(const std::string& step) const;
   std::string next() const;  // nothing when all is done
 
@@ -34,6 +37,7 @@ class ProgressEditor {
   Names atOneStroke(const std::string& step) const;  // whoever plays does these together, gifts among them
   Names until(const std::string& step) const;        // from the first one, and with it
   bool isHere(const std::string& step) const;
+  std::string firstHere(bool done) const;
 
   Game& game_;
   Names& done_;

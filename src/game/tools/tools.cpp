@@ -1,9 +1,6 @@
 #include "game/tools/tools.h"
 
 #include <algorithm>
-#include <chrono>
-#include <sstream>
-#include <thread>
 
 #include "engine/developer.h"
 #include "game/core/application.h"
@@ -11,15 +8,13 @@
 #include "game/core/navigation.h"
 #include "game/core/rooms.h"
 #include "game/hints/search.h"
-#include "game/interface/button_hint.h"
 #include "game/interface/complex_inv.h"
 #include "game/interface/message_box.h"
-#include "game/rules/collectibles.h"
-#include "game/rules/hidden_objects.h"
-#include "game/rules/hints.h"
 #include "game/rules/progress.h"
+#include "game/tools/aids.h"
 #include "game/tools/auto_run.h"
 #include "game/tools/console.h"
+#include "game/tools/grids.h"
 #include "game/tools/panel.h"
 #include "game/tools/placer.h"
 #include "game/tools/progress_editor.h"
@@ -32,10 +27,9 @@ namespace {
 
 using Line = DeveloperPanel::Line;
 
-const std::string kTimer = "tmr_tools", kGone = "tmr_tools_gone", kSlow = "tmr_tools_slow";
+const std::string kTimer = "tmr_tools", kGone = "tmr_tools_gone";
 constexpr double kOften = 0.1;  // seconds
-constexpr int f1 = 112, f12 = 123, pageUp = 33, pageDown = 34, del = 46, backquote = 192, plus = '=', minus = '-',
-              escape = 27;
+constexpr int f1 = 112, f12 = 123, pageUp = 33, pageDown = 34, del = 46, backquote = 192, plus = '=', minus = '-';
 
 // Function keys begin a chapter, or lead into the middle of one.
 struct Jump {
@@ -52,64 +46,38 @@ constexpr std::array kJumps{Jump{1, "level", ""},
                             Jump{7, "levelext", "use_horsefigureext"},
                             Jump{8, "levelext", "use_trinketbootext2"}};
 
-// All that developers can do, each with its key if it has one.
-struct Command {
-  int key;
-  std::string text;
-  Action act;
-  bool inMenu = false;
-};
-
 class Tools {
  public:
   Tools(Game& game, Names& done, const std::filesystem::path& reviews);
-  ~Tools() {
-    if (loud_) switchSound();
-    game_.stage[Stage::kInterface].visible = true;
-  }
 
  private:
   std::vector<Command> all();
   std::vector<Line> story();
-  std::vector<Line> places();
   void press(int key);
   void follow();
 
   void jump(const Jump& to);
   void go(const std::string& place);
   void review();
-  void skipTale();
-  void skipPuzzle();
-  void hide(const Names& kinds, const std::string& below);
-  void changePace();
-  void switchSound();
-  void collect(bool all);
-  void visit(const char* screen);
-  void tellCollectibles();
-  void logHints() const;
-  void hold();
   void wish();
-  std::string counts() const;
-  std::string usesOf(const std::string& item) const;
   void open(const std::string& tab) { game_.ui.dialogs->Show("tools", tab); }
+  void toggle(const std::string& grid);
 
   Game& game_;
   Names& done_;
   ProgressEditor editor_;
   ReadOuts readOuts_;
   Placer placer_;
+  Aids aids_;
   Review review_;
   Console console_;
   AutoRun autoRun_;
-  std::optional<std::array<double, 4>> loud_;  // the player's volumes, while all is silent
   std::vector<Command> commands_;
   DeveloperPanel* panel_;
-  double pace_ = 1;
   bool onlyOpen_ = true;
-  bool held_ = false;     // as if the machine were slow
   bool granted_ = false;  // what is wished for next can be done
   std::string wished_;    // the step that the last caption missed something for
-  engine::Subscription keys_, paceAsked_;
+  engine::Subscription keys_;
 };
 
 Tools::Tools(Game& game, Names& done, const std::filesystem::path& reviews)
@@ -118,6 +86,7 @@ Tools::Tools(Game& game, Names& done, const std::filesystem::path& reviews)
       editor_(game, done),
       readOuts_(game),
       placer_(game),
+      aids_(game),
       review_(game, reviews),
       console_(game),
       autoRun_(game, editor_, reviews),
@@ -140,17 +109,6 @@ Tools::Tools(Game& game, Names& done, const std::filesystem::path& reviews)
       lines.push_back({name, [this, name] { panel_->write(name.substr(0, name.size() - 1)); }});
     return lines;
   };
-  const auto items = [this] {
-    std::vector<Line> lines;
-    for (const std::string& item : editor_.items()) {
-      const auto draw = [label = game_.stage[item].label](Object& tile) {
-        tile.look = "item";
-        tile.label = label;
-      };
-      lines.push_back({item, [this, item] { editor_.bring(item); }, Line::Open, draw, usesOf(item)});
-    }
-    return lines;
-  };
   const auto marks = [this] {
     std::vector<Line> lines;
     for (const Review::Note& note : review_.saved())
@@ -162,12 +120,9 @@ Tools::Tools(Game& game, Names& done, const std::filesystem::path& reviews)
   };
   std::vector<DeveloperPanel::Tab> tabs;
   if (!game.level.type.empty())
-    tabs = {{"Story", [this] { return story(); }, "The story goes on, or back, until the step that you click is done."},
-            {"Places", [this] { return places(); }, "A close-up opens from its own room.", {161, 115}},
-            {"Items",
-             items,
-             "Into the bar, even if it has been used up: the story goes back to before that then.",
-             {121, 115}},
+    tabs = {{"Story", [this] { return story(); },
+             editor_.story().empty() ? "No story is told here: what is won begins anew."
+                                     : "The story goes on, or back, until the step that you click is done."},
             {"Marks", marks, "Every note leads to its place and to its picture."}};
   tabs.push_back({"Tools", commands, "Most have a key, for when this panel is closed."});
   tabs.push_back({"Console", operations, "module.operation(value) or thing.field = value, and Enter"});
@@ -175,14 +130,14 @@ Tools::Tools(Game& game, Names& done, const std::filesystem::path& reviews)
                                                 [this](const std::string& typed) { return console_.run(typed); });
   panel_ = panel.get();
   game.ui.dialogs->Add(std::move(panel));
+  game.ui.dialogs->Add(placesGrid(game, [this](const std::string& place) { go(place); }));
+  game.ui.dialogs->Add(itemsGrid(game, editor_));
 
   if (game.platform.config.onDevice())  // there are no keys
     makeButton(game, std::string(Stage::kInterface), "obj_tools_open", {452, 4, 120, 40}, "Tools",
                [this] { open(""); });
   keys_ = game.bus.on(engine::message::kKey, [this](const Value& key) { press(key.value("code", 0)); });
-  paceAsked_ = game.bus.answer(engine::message::kPace, [this](const Value&) { return pace_; });
   game.stage.create(Kind::Timer, kTimer, Stage::kRoot).scenery = true;
-  game.stage.create(Kind::Timer, kSlow, Stage::kRoot).scenery = true;
   game.stage.create(Kind::Timer, kGone, Stage::kRoot);  // until the panel isn't in the picture any more
   follow();
 }
@@ -192,51 +147,22 @@ std::vector<Command> Tools::all() {
       {'Q', "Q  Do the next step", [this] { editor_.executeNext(); }},
       {pageDown, "PageDown  Do the next step", [this] { editor_.executeNext(); }},
       {pageUp, "PageUp  Take the last step back", [this] { editor_.takeBackLast(); }},
-      {del, "Delete  Go on until this place", [this] { editor_.bringToThisPlace(); }},
+      {del, "Delete  Go on, or after J back, to here",
+       [this] {
+         if (std::exchange(granted_, false)) editor_.takeBackThisPlace();
+         else editor_.bringToThisPlace();
+       }},
       {0, "Show or hide what is done", [this] { onlyOpen_ = !onlyOpen_, open("Story"); }},
-      {'M', "M  Go somewhere", [this] { open("Places"); }},
-      {'I', "I  Take an item", [this] { open("Items"); }},
-      {'S', "S  Skip what is told", [this] { skipTale(); }, true},
-      {' ', "Space  Skip a puzzle or a scene", [this] { skipPuzzle(); }},
-      {'H', "H  The hint is ready", [this] { game_.ui.hint->Reload(0); }},
-      {'B', "B  The game plays itself, or no more", [this] { panel_->Close(), autoRun_.startOrStop(); }},
+      {'M', "M  Go somewhere", [this] { toggle("places"); }},
+      {'I', "I  Take an item", [this] { toggle("items"); }},
+      {'B', "B  The game plays itself", [this] { panel_->Close(), autoRun_.startOrStop(); }},
       {f12, "F12  Mark a fault", [this] { review(); }, true},
       {'T', "T  What is in use now", [this] { readOuts_.toggle(); }, true},
       {0, "Fonts of all texts", [this] { readOuts_.showFonts(); }, true},
-      {'N', "N  Slow, fast, usual time", [this] { changePace(); }, true},
-      {0, "Sound on or off", [this] { switchSound(); }, true},
-      {0, "Hide effects and gates",
-       [this] {
-         hide({"fx_", "pfx_", "gfx_", "grm_", "gho_", "gmg_", "gzz_"}, std::string(Stage::kLevel));
-       }},
-      {0, "Hide gates",
-       [this] {
-         hide({"gfx_", "grm_", "gho_", "gmg_", "gzz_"}, std::string(Stage::kLevel));
-       }},
-      {'V', "V  The picture alone",
-       [this] {
-         bool& shown = game_.stage[Stage::kInterface].visible;
-         shown = !shown;
-       }},
       {'J', "J  What I click next is ready", [this] { granted_ = !granted_; }},
       {0, "Z  Move what is pointed at", [this] { panel_->Close(); }},
-      {0, "A slow machine, or the usual one", [this] { held_ = !held_, hold(); }, true},
-      {0, "Collectibles left here", [this] { tellCollectibles(); }},
-      {0, "Screen of the collectibles", [this] { visit("morphing"); }},
-      {0, "Screen of the achievements", [this] { visit("achievement"); }},
-      {0, "Write all hints into the log", [this] { logHints(); }},
-      {0, "Phone: ask for a rating", [this] { game_.platform.device.ask("rating"); }, true},
-      {0, "Phone: drag by touch", [this] { game_.platform.device.ask("drag mode", true); }, true},
-      {0, "Phone: don't drag by touch", [this] { game_.platform.device.ask("drag mode", false); }, true},
-      {0, "Phone: the back key", [this] { game_.platform.input.key(escape); }, true},
-      {0, "Count for awards", [this] { panel_->say(counts()); }},
-      {0, "Take all cards and pieces", [this] { collect(true); }, true},
-      {0, "Give back cards and pieces", [this] { collect(false); }, true},
-      {'U', "U  The stories are won",
-       [this] {
-         for (const char* type : {"std", "ext"}) game_.player.record.progress[type].common.gamewin = true;
-       },
-       true}};
+      {backquote, "`  Save a picture", [this] { autoRun_.takePicture(); }, true}};
+  for (const Command& aid : aids_.all()) commands.push_back(aid);
   for (const Jump& to : kJumps)
     if (game_.platform.hasLevel && game_.platform.hasLevel(to.level))
       commands.push_back({f1 - 1 + to.key,
@@ -273,36 +199,18 @@ void Tools::follow() {
 std::vector<Line> Tools::story() {
   std::vector<Line> lines;
   const std::string next = editor_.next();
-  for (const std::string& step : game_.level.progress_names) {
+  for (const std::string& step : editor_.story()) {
     const bool done = editor_.isDone(step);
     if (done && onlyOpen_) continue;
     lines.push_back({step,
                      [this, step] {
-                       editor_.standAfter(step);
+                       if (std::exchange(granted_, false)) editor_.execute({step});
+                       else editor_.standAfter(step);
                        panel_->Open("Story");
                      },
                      done           ? Line::Done
                      : step == next ? Line::Next
                                     : Line::Open});
-  }
-  return lines;
-}
-
-std::vector<Line> Tools::places() {
-  std::vector<Line> lines;
-  const auto add = [&](const std::string& place) {
-    const Object& seen = game_.stage[isZone(place) ? game_.hintSearch->gateTo(place) : "back " + place];
-    const auto draw = [look = seen.look, label = isZone(place) ? seen.label : " ", tint = seen.tint](Object& tile) {
-      tile.look = look;
-      tile.label = label;
-      tile.tint = tint;
-    };
-    lines.push_back({place, [this, place] { go(place); }, isRoom(place) ? Line::Open : Line::Done, draw});
-  };
-  for (const std::string& room : game_.level.room_names) {
-    add(room);
-    for (const std::string& place : game_.hintSearch->placesIn(room))
-      if (isZone(place)) add(place);
   }
   return lines;
 }
@@ -316,6 +224,12 @@ void Tools::go(const std::string& place) {
   if (game_.navigation->IsInSubRoom()) game_.navigation->CloseSubRoom();
   if (room != game_.rooms->GetCurrentRoom()) game_.navigation->GotoRoom(room);
   else if (isZone(place)) game_.navigation->GotoSubRoom(place, Point{512, 384});
+}
+
+void Tools::toggle(const std::string& grid) {
+  Modal* const top = game_.ui.dialogs->top();
+  if (top && top->name == grid) top->Close();
+  else game_.ui.dialogs->Show(grid);
 }
 
 void Tools::jump(const Jump& to) {
@@ -339,66 +253,6 @@ void Tools::review() {
   game_.ui.ask->Ask(review_.save(editor_.next()), {{"ok"}});
 }
 
-void Tools::skipTale() {
-  for (const char* dialog : {"int_dialog_video", "int_dialog_story", "int_dialog_character"}) {
-    const Object& skip = game_.stage["obj_" + std::string(dialog) + "_skip"];
-    if (game_.stage.live(skip) && game_.stage[dialog].input) skip.onPress({skip.name, {}});
-  }
-}
-
-void Tools::skipPuzzle() {
-  if (isHiddenObjectScene(game_.rooms->GetCurrentRoom())) return game_.hiddenObjects->DialogHo_Show();
-  if (isMiniGame(game_.navigation->GetCurrentPlace()) || game_.ui.viewer->IsOnScreen())
-    game_.bus.send("Event_ButtonSkip_Click", {{"skip_ready", true}});
-}
-
-void Tools::hide(const Names& kinds, const std::string& below) {
-  if (std::any_of(kinds.begin(), kinds.end(), [&](const std::string& kind) { return below.starts_with(kind); }))
-    game_.stage[below].visible = false;
-  for (const std::string& child : game_.stage.children(below)) hide(kinds, child);
-}
-
-void Tools::changePace() { pace_ = pace_ == 1 ? 0.2 : pace_ < 1 ? 2.5 : 1; }
-
-void Tools::switchSound() {
-  std::array<double, 4>& volumes = game_.platform.sound.volumes;
-  if (loud_) {
-    volumes = *loud_;
-    loud_.reset();
-  } else {
-    loud_ = std::exchange(volumes, {});
-  }
-}
-
-void Tools::collect(bool all) {
-  Achievements& achievements = game_.player.record.achievements;
-  for (std::vector<bool>* pieces : {&achievements.card, &achievements.puzzle}) pieces->assign(pieces->size(), all);
-}
-
-void Tools::visit(const char* screen) {
-  panel_->Close();
-  game_.bus.send("Event_PanelNotification_Click", {{"notification_type", screen}});
-}
-
-void Tools::tellCollectibles() {
-  std::string told;
-  for (const Collectible& thing : game_.collectibles->left())
-    if (thing.room == game_.rooms->GetCurrentRoom()) told += thing.name() + " in " + thing.place() + "\n";
-  game_.ui.ask->Ask(told.empty() ? "Nothing is left here." : told, {{"ok"}});
-}
-
-void Tools::logHints() const {
-  for (const auto& [event, hint] : game_.hints->hint)
-    game_.platform.log.line(event + ": " + hint.type + " in " + hint.zz.value_or(hint.room) + ", by " + hint.zz_gate +
-                            "; " + hint.inv_obj + " " + hint.get_obj + hint.use_place);
-}
-
-void Tools::hold() {
-  if (!held_) return;
-  std::this_thread::sleep_for(std::chrono::milliseconds(80));
-  game_.motion.start(kSlow, 0, [this] { hold(); });
-}
-
 // The heroine says what is missing for a step. Whoever has asked for it can do it at once.
 void Tools::wish() {
   const Object& caption = game_.stage["txt_int_blackbartext"];
@@ -408,23 +262,6 @@ void Tools::wish() {
   if (!game_.progress->find(step)) return;
   wished_ = step;
   if (std::exchange(granted_, false)) editor_.prepare(step);
-}
-
-std::string Tools::usesOf(const std::string& item) const {
-  std::string told;
-  for (const auto& [event, hint] : game_.hints->hint)
-    if (hint.type == "use" && hint.inv_obj == item)
-      told += (told.empty() ? "Used in " : ", ") + hint.zz.value_or(hint.room) + " (" + event + ")";
-  return told;
-}
-
-std::string Tools::counts() const {
-  const Achievements& achievements = game_.player.record.achievements;
-  std::ostringstream told;
-  for (const auto& [award, count] : achievements.counter)
-    told << award << ": " << count << " (" << achievements.counter_std.at(award) << " + "
-         << achievements.counter_ext.at(award) << ")   ";
-  return told.str();
 }
 
 }  // namespace

@@ -13,7 +13,7 @@ std::string Screen::part(const char* kind, const std::string& of) const {
 }
 
 void Screen::backdrop(const char* place) {
-  Object& back = game.stage.create(Kind::Sprite, part("spr", "back"), name);
+  Object& back = game.stage.create(Kind::Sprite, "back " + name, name);
   back.look = place;
   back.label = " ";
   back.x = 512;

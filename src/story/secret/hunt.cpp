@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "game/core/events.h"
 #include "game/core/game.h"
 #include "game/core/game_mode.h"
 #include "game/core/navigation.h"
@@ -24,6 +25,16 @@ std::string findName(const Quest& quest, int number) { return quest.name + std::
 
 Hunt::Hunt(Game& game) : game_(game), panel_(game, [this] { leave(); }) {
   panel_.Init(9);
+  // A find can also be done without being clicked, by developers.
+  for (const Quest& quest : kQuests)
+    for (int number = 1; number <= quest.finds; ++number) {
+      const std::string find = findName(quest, number);
+      game.events->AddSubscriber("get_" + find, [this, find] {
+        if (!begun_) return;
+        game_.stage.remove("anm_" + find);
+        next();
+      });
+    }
   closes_ = game.bus.on(kGameCloses, [this](const Value&) { keepTime(); });
 }
 
@@ -90,12 +101,15 @@ void Hunt::GetPartQuest(const Quest& quest, int number) {
   game_.stage["spr_" + find].input = false;
   game_.sounds->SoundSfx("aud_get_collectibles");
   show();
-  game_.found->FxAnmObj("anm_" + find, [this] { next(); });
+  game_.found->FxAnmObj("anm_" + find, [this] {
+    game_.locks->Lock(false);
+    next();
+  });
 }
 
 void Hunt::next() {
-  game_.locks->Lock(false);
-  if (found(kQuests[quest_]) < kQuests[quest_].finds) return;
+  if (isOver()) return;
+  if (found(kQuests[quest_]) < kQuests[quest_].finds) return show();
   ++quest_;
   if (isOver()) return win();
   panel_.AnimPrgBar(quest_);

@@ -18,6 +18,7 @@
 #include "game/rules/hints.h"
 #include "game/rules/progress.h"
 #include "game/services/sounds.h"
+#include "game/steps/sketch.h"
 #include "game/toolkit/anim.h"
 #include "story/menu/screen.h"
 #include "story/secret/records.h"
@@ -164,28 +165,21 @@ class SecretRoom : public Screen {
 
   void sketchPage(const Page& page) {
     game.stage.create(Kind::Group, groupOf(page), name);
-    if (page.games.empty()) sketchPicture(page, 0, "hall", "portrait");
-    for (std::size_t i = 0; i < page.games.size(); ++i) {
-      const Object& place = game.stage["back " + page.games[i].place];
-      sketchPicture(page, static_cast<int>(i), place.look, page.games[i].drawing).tint = place.tint;
-    }
+    if (page.games.empty()) sketchPicture(page, 0, name, "portrait");
+    for (std::size_t i = 0; i < page.games.size(); ++i)
+      sketchPicture(page, static_cast<int>(i), page.games[i].place, page.games[i].drawing);
   }
 
   // A view of the place, and before it what the place is about.
-  Object& sketchPicture(const Page& page, int number, const std::string& look, const std::string& drawing) {
+  void sketchPicture(const Page& page, int number, const std::string& place, const std::string& drawing) {
     const std::string view = picture(page, number);
-    Object& made = game.stage.create(Kind::Sprite, view, groupOf(page));
-    made.look = look;
-    made.label = " ";
+    Object& made = sketchView(game, place, view, groupOf(page), kPictureSize);
     made.x = kPicture.x;
     made.y = kPicture.y;
-    made.width = kPictureSize.x;
-    made.height = kPictureSize.y;
     Object& thing = game.stage.create(Kind::Sprite, view + "_drawing", view);
     thing.picture = "things/" + drawing;
     thing.width = thing.height = 170;
     thing.y = 36;
-    return made;
   }
 
   // What an artist has drawn for a place lies beside its story. The way out leads here, and says so.

@@ -6,10 +6,12 @@
 #include "engine/developer.h"
 #include "game/core/rooms.h"
 #include "game/interface/inventory.h"
+#include "game/interface/modal.h"
 #include "game/rules/progress.h"
 #include "playing/players.h"
 #include "story/main_game.h"
 #include "story/secret/secret.h"
+#include "story/spring/spring.h"
 
 namespace game {
 namespace {
@@ -17,12 +19,15 @@ namespace {
 constexpr int enter = 13, pageUp = 33, pageDown = 34, del = 46, f1 = 112, f12 = 123;
 const std::string kField = "ted_dialog_tools_field";
 
+const std::map<std::string, LevelDriver> kLevels{
+    {"level", StartMainGame}, {"levelext", StartSpring}, {"levelsgm", StartSecretGame}};
+
 // The real story, in the hands of somebody who has the tools.
 class DeveloperTools : public testing::Test {
  protected:
-  DeveloperTools() {
+  explicit DeveloperTools(LevelDriver first = StartMainGame) : play(std::move(first), saves.path, {}, kLevels) {
     addDeveloperTools(play.application, saves.path / "reviews");
-    play.engine.start();
+    play.engine.switchLevel({"test", ""});  // anew, with them
     play.settle();
   }
 
@@ -44,10 +49,22 @@ class DeveloperTools : public testing::Test {
   }
 
   SaveFolder saves;
-  Playing play{StartMainGame, saves.path, {}, {{"level", StartMainGame}, {"levelsgm", StartSecretGame}}};
+  Playing play;
 };
 
-TEST_F(DeveloperTools, LeaveAStoryThatCanBeFinished) {
+struct Story {
+  const char* name;
+  LevelDriver driver;
+  std::string nearlyOver, over;
+};
+
+class DeveloperToolsIn : public DeveloperTools, public testing::WithParamInterface<Story> {
+ protected:
+  DeveloperToolsIn() : DeveloperTools(GetParam().driver) {}
+};
+
+// Forwards step by step, back in strides until the beginning, and forwards again. Then somebody plays the end of it.
+TEST_P(DeveloperToolsIn, LeaveAStoryThatCanBeFinished) {
   for (std::size_t left = undone().size(); left > 0; left = undone().size()) {
     key(pageDown);
     ASSERT_LT(undone().size(), left) << undone().front();
@@ -55,14 +72,27 @@ TEST_F(DeveloperTools, LeaveAStoryThatCanBeFinished) {
   EXPECT_TRUE(play.comesBack());
   for (std::size_t taken = 0, turn = 0; turn < 3; ++turn) {
     key(pageUp);
-    EXPECT_GT(undone().size(), taken);
+    ASSERT_GT(undone().size(), taken);
     taken = undone().size();
   }
-  run("story.standBefore(use_figurineguard)");
-  EXPECT_TRUE(done("get_figurineguard"));
-  EXPECT_EQ(undone().front(), "use_figurineguard");
-  playByHints(play, {"clk_outro1"});
+  Names story = play.game().level.progress_names;
+  // Others may follow by themselves, as soon as the player is there.
+  std::erase_if(story, [](const auto& step) { return !step.starts_with("get_") && !step.starts_with("use_"); });
+  for (std::size_t at = story.size(); at > 0; at -= std::min<std::size_t>(at, 50)) {
+    const std::string& step = story[at - 1];
+    run("story.standBefore(" + step + ")");
+    ASSERT_FALSE(undone().empty());
+    EXPECT_EQ(undone().front(), step);
+    EXPECT_TRUE(play.comesBack()) << step;
+  }
+  run("story.standBefore(" + GetParam().nearlyOver + ")");
+  playByHints(play, {GetParam().over});
 }
+
+INSTANTIATE_TEST_SUITE_P(, DeveloperToolsIn,
+                         testing::Values(Story{"MainGame", StartMainGame, "use_demonseal", "clk_outro3"},
+                                         Story{"Spring", StartSpring, "use_livingwaterext", "clk_outroext"}),
+                         [](const auto& story) { return story.param.name; });
 
 TEST_F(DeveloperTools, TakeAnyItemAndGoToAnyPlace) {
   run("bar.bring(inv_hairpin)");
@@ -81,13 +111,28 @@ TEST_F(DeveloperTools, TakeAnyItemAndGoToAnyPlace) {
   }
 }
 
-TEST_F(DeveloperTools, GoBackInTheSecretGameToo) {
-  play.game().platform.switchLevel({"levelsgm", ""});
+TEST_F(DeveloperTools, GoAndTakeByPictures) {
+  key('M');
+  play.click("obj_dialog_places_tile_mg_castlelock");
+  EXPECT_EQ(play.game().rooms->GetCurrentRoom(), "mg_castlelock");
+  key('I');
+  play.click("obj_dialog_items_tile_inv_wrench");
+  play.click("obj_dialog_items_button_take");
+  EXPECT_TRUE(play.game().ui.inventory->holds("inv_wrench"));
+  key('I');
+  EXPECT_EQ(play.game().ui.dialogs->top(), nullptr);
+}
+
+TEST_F(DeveloperTools, MoveTheHuntOnAndBack) {
+  play.engine.switchLevel({"levelsgm", ""});
   play.settle();
   for (const char* find : {"get_dove1sgm", "get_statuette2sgm"}) {
     run("story.standBefore(" + std::string(find) + ")");
     EXPECT_EQ(undone().front(), find);
   }
+  run("story.standAfter(get_lily16sgm)");
+  EXPECT_TRUE(play["spr_dove1sgm"].input) << "the next quest has begun";
+  EXPECT_FALSE(play.engine.stage.exists("anm_lily16sgm"));
 }
 
 TEST_F(DeveloperTools, GetReadyWhatIsClickedNext) {
@@ -95,6 +140,10 @@ TEST_F(DeveloperTools, GetReadyWhatIsClickedNext) {
   key('J');
   play.click("gfx_prisoncell_looseoverall_zone");
   EXPECT_EQ(undone().front(), "use_looseoverall");
+  run("story.standBefore(use_looseoverall)");
+  key('J');
+  key(del);
+  EXPECT_EQ(undone().front(), "use_sawformetal_prisoncell") << "the first thing to do here";
 }
 
 TEST_F(DeveloperTools, MoveWhatIsPointedAt) {

@@ -1,0 +1,144 @@
+#include "game/tools/aids.h"
+
+#include <algorithm>
+#include <chrono>
+#include <sstream>
+#include <thread>
+
+#include "engine/developer.h"
+#include "game/core/game.h"
+#include "game/core/names.h"
+#include "game/core/navigation.h"
+#include "game/core/rooms.h"
+#include "game/interface/button_hint.h"
+#include "game/interface/complex_inv.h"
+#include "game/interface/message_box.h"
+#include "game/rules/collectibles.h"
+#include "game/rules/hidden_objects.h"
+#include "game/rules/hints.h"
+
+namespace game {
+
+namespace {
+const std::string kSlow = "tmr_tools_slow";
+constexpr int escape = 27;
+}  // namespace
+
+Aids::Aids(Game& game) : game_(game) {
+  paceAsked_ = game.bus.answer(engine::message::kPace, [this](const Value&) { return pace_; });
+  game.stage.create(Kind::Timer, kSlow, Stage::kRoot).scenery = true;
+}
+
+Aids::~Aids() {
+  if (loud_) switchSound();
+  game_.stage[Stage::kInterface].visible = true;
+}
+
+std::vector<Command> Aids::all() {
+  return {{'S', "S  Skip what is told", [this] { skipTale(); }, true},
+          {' ', "Space  Skip a puzzle or a scene", [this] { skipPuzzle(); }},
+          {'H', "H  The hint is ready", [this] { game_.ui.hint->Reload(0); }},
+          {'N', "N  Slow, fast, usual time", [this] { changePace(); }, true},
+          {0, "Sound on or off", [this] { switchSound(); }, true},
+          {0, "Hide effects and gates",
+           [this] {
+             hide({"fx_", "pfx_", "gfx_", "grm_", "gho_", "gmg_", "gzz_"}, std::string(Stage::kLevel));
+           }},
+          {0, "Hide gates",
+           [this] {
+             hide({"gfx_", "grm_", "gho_", "gmg_", "gzz_"}, std::string(Stage::kLevel));
+           }},
+          {'V', "V  The picture alone",
+           [this] {
+             bool& shown = game_.stage[Stage::kInterface].visible;
+             shown = !shown;
+           }},
+          {0, "A slow machine", [this] { held_ = !held_, hold(); }, true},
+          {0, "Collectibles left here", [this] { tellCollectibles(); }},
+          {0, "Screen of the collectibles", [this] { visit("morphing"); }},
+          {0, "Screen of the achievements", [this] { visit("achievement"); }},
+          {0, "Write all hints into the log", [this] { logHints(); }},
+          {0, "Phone: ask for a rating", [this] { game_.platform.device.ask("rating"); }, true},
+          {0, "Phone: drag by touch", [this] { game_.platform.device.ask("drag mode", true); }, true},
+          {0, "Phone: don't drag by touch", [this] { game_.platform.device.ask("drag mode", false); }, true},
+          {0, "Phone: the back key", [this] { game_.platform.input.key(escape); }, true},
+          {0, "Count for awards", [this] { game_.ui.ask->Ask(counts(), {{"ok"}}); }},
+          {0, "Take all cards and pieces", [this] { collect(true); }, true},
+          {0, "Give back cards and pieces", [this] { collect(false); }, true},
+          {'U', "U  The stories are won",
+           [this] {
+             for (const char* type : {"std", "ext"}) game_.player.record.progress[type].common.gamewin = true;
+           },
+           true}};
+}
+
+void Aids::skipTale() {
+  for (const char* dialog : {"int_dialog_video", "int_dialog_story", "int_dialog_character"}) {
+    const Object& skip = game_.stage["obj_" + std::string(dialog) + "_skip"];
+    if (game_.stage.live(skip) && game_.stage[dialog].input) skip.onPress({skip.name, {}});
+  }
+}
+
+void Aids::skipPuzzle() {
+  if (isHiddenObjectScene(game_.rooms->GetCurrentRoom())) return game_.hiddenObjects->DialogHo_Show();
+  if (isMiniGame(game_.navigation->GetCurrentPlace()) || game_.ui.viewer->IsOnScreen())
+    game_.bus.send("Event_ButtonSkip_Click", {{"skip_ready", true}});
+}
+
+void Aids::hide(const Names& kinds, const std::string& below) {
+  if (std::any_of(kinds.begin(), kinds.end(), [&](const std::string& kind) { return below.starts_with(kind); }))
+    game_.stage[below].visible = false;
+  for (const std::string& child : game_.stage.children(below)) hide(kinds, child);
+}
+
+void Aids::changePace() { pace_ = pace_ == 1 ? 0.2 : pace_ < 1 ? 2.5 : 1; }
+
+void Aids::switchSound() {
+  std::array<double, 4>& volumes = game_.platform.sound.volumes;
+  if (loud_) {
+    volumes = *loud_;
+    loud_.reset();
+  } else {
+    loud_ = std::exchange(volumes, {});
+  }
+}
+
+void Aids::collect(bool all) {
+  Achievements& achievements = game_.player.record.achievements;
+  for (std::vector<bool>* pieces : {&achievements.card, &achievements.puzzle}) pieces->assign(pieces->size(), all);
+}
+
+void Aids::visit(const char* screen) {
+  if (Modal* const panel = game_.ui.dialogs->top()) panel->Close();
+  game_.bus.send("Event_PanelNotification_Click", {{"notification_type", screen}});
+}
+
+void Aids::tellCollectibles() {
+  std::string told;
+  for (const Collectible& thing : game_.collectibles->left())
+    if (thing.room == game_.rooms->GetCurrentRoom()) told += thing.name() + " in " + thing.place() + "\n";
+  game_.ui.ask->Ask(told.empty() ? "Nothing is left here." : told, {{"ok"}});
+}
+
+void Aids::logHints() const {
+  for (const auto& [event, hint] : game_.hints->hint)
+    game_.platform.log.line(event + ": " + hint.type + " in " + hint.zz.value_or(hint.room) + ", by " + hint.zz_gate +
+                            "; " + hint.inv_obj + " " + hint.get_obj + hint.use_place);
+}
+
+void Aids::hold() {
+  if (!held_) return;
+  std::this_thread::sleep_for(std::chrono::milliseconds(80));
+  game_.motion.start(kSlow, 0, [this] { hold(); });
+}
+
+std::string Aids::counts() const {
+  const Achievements& achievements = game_.player.record.achievements;
+  std::ostringstream told;
+  for (const auto& [award, count] : achievements.counter)
+    told << award << ": " << count << " (" << achievements.counter_std.at(award) << " + "
+         << achievements.counter_ext.at(award) << ")   ";
+  return told.str();
+}
+
+}  // namespace game

@@ -1,0 +1,17 @@
+// Sheets from which a developer goes to any place of the level, and takes any of its items.
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <string>
+
+namespace game {
+
+class Game;
+class Modal;
+class ProgressEditor;
+
+std::unique_ptr<Modal> placesGrid(Game& game, std::function<void(const std::string& place)> go);
+std::unique_ptr<Modal> itemsGrid(Game& game, ProgressEditor& editor);
+
+}  // namespace game
