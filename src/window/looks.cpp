@@ -249,7 +249,7 @@ constexpr std::array kLooks{
     // name, shape, fill, ink, opacity of the fill, border, corner; text: which, where, size, colour; detail
     Look{"backdrop", nullptr, kNone, kNone, 0, 0, 0, Says::Label, Where::Corner, 17, kInk},  // see places.h
     Look{"zone", closeUp, kNone, kInk, 1, 2, 8, Says::Label, Where::Corner, 15, kInk, 1, 0.86},
-    Look{"illustrated", closeUp, kNone, kInk, 1, 2, 8, Says::Label, Where::Corner, 15, kInk},  // by what lies in it
+    Look{"wall", closeUp, kNone, kInk, 1, 2, 8, Says::Label, Where::Corner, 15, kInk},  // behind an illustration
     Look{"item", sheet, kPaper, rgb(0xb07a2a), 1, 2.5, 14, Says::Label, Where::Below, 14, kInk, 1, 0.58},
     Look{"place", place, kLight, kInk, 0.22, 1.8, 16, Says::Label, Where::Middle, 14, kInk},
     Look{"gate", gate, rgb(0x6b4a35), rgb(0x3a2820), 1, 4, 0, Says::Label, Where::Below, 14, kLight},

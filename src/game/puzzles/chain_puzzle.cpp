@@ -10,6 +10,7 @@ namespace game {
 namespace {
 
 constexpr std::size_t kReach = 4;  // cells that a quick hand may leave out
+constexpr engine::Colour kWall{0.42, 0.3, 0.23}, kFloor{0.9, 0.84, 0.72};
 
 bool besides(int one, int other, int columns) {
   return std::abs(one % columns - other % columns) + std::abs(one / columns - other / columns) == 1;
@@ -55,15 +56,14 @@ void ChainPuzzle::sketch(const std::string& place, Point at) const {
   for (int cell = 0; cell < columns() * std::ssize(rows_.map); ++cell) {
     const bool wall = rows_.map[cell / columns()][cell % columns()] == '#';
     const bool goal = rows_.solved[cell / columns()][cell % columns()] == rows_.chains.front();
-    if (wall) continue;
-    Object& floor = sketchFlat(prefix + "cell_" + std::to_string(cell), {0.9, 0.84, 0.72}, middle(cell), size);
-    if (goal) floor.tint = rows_.colours.front();
+    sketchFlat(prefix + "cell_" + std::to_string(cell), wall ? kWall : goal ? rows_.colours.front() : kFloor,
+               middle(cell), size);
   }
   int number = 0;
   for (std::size_t chain = 0; chain < lengths_.size(); ++chain)
     for (int link = 0; link < lengths_[chain]; ++link) {
       const bool end = link == 0 || link + 1 == lengths_[chain];
-      Object& ring = sketchPiece(piece(++number), end ? "ring" : "chain", {}, {rows_.cell * 0.86, rows_.cell * 0.86});
+      Object& ring = sketchPiece(piece(++number), end ? "beadring" : "bead", {}, size);
       ring.tint = rows_.colours[chain];
       ring.depth = 3;
     }

@@ -69,8 +69,8 @@ struct Step {
   Step& withItem(std::string name) { return item = std::move(name), *this; }
   Step& sounds(std::string name) { return sound = std::move(name), *this; }
   Step& shows(Effects effects) { return shown = std::move(effects), *this; }
-  Step& plays(std::string object, std::string sequence) {
-    return played.push_back({std::move(object), std::move(sequence)}), *this;
+  Step& plays(std::string object, std::string sequence, std::string sound = "") {
+    return playsLast({}, std::move(object), std::move(sequence), std::move(sound));
   }
   Step& video(std::string object) { return played.push_back({std::move(object), ""}), *this; }
   Step& film(CutScene scene) { return filmed = std::move(scene), *this; }

@@ -28,7 +28,9 @@ std::unique_ptr<Module> mg_reflectorext(Game& game) {
       MiniGameRows{.name = bay.name,
                    .room = "lighthousetowerext",
                    .backdrop = "lighthouse",
-                   .steps = {get("trinketbootext1"), use("mechanismext").end({reveal("spr_reflectorext_piece_33")})},
+                   .steps = {get("trinketbootext1"),
+                             use("mechanismext")
+                                 .end({reveal("spr_reflectorext_piece_33"), reveal("spr_reflectorext_mechanism")})},
                    .puzzle = {std::make_shared<FlowPuzzle>(game, bay), {"use_mechanismext"}}});
 }
 

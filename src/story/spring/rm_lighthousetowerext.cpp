@@ -67,6 +67,7 @@ ZoneRows shoeRack(Game& game) {
               use("nippersext").plays(door, "use_cutters").frees({"get_springext"}).leadsTo("get_springext"),
               get("springext").end({remove(kInRoom + "spring_tr")}),
           },
+      .opens = {.PreOpen = comesNear(game, "win_bootsext", both)},
       .puzzle = {std::make_shared<NearPuzzle<ChainPuzzle>>(game, laces()), both}};
 }
 
@@ -128,7 +129,7 @@ std::vector<Step> finale() {
       click("anmkindnessext3")
           .film({"vid_lighthousetowerext_lighthousetower_star", "aud_vid_lighthousetower_star"})
           .inChain()
-          .end({stand("anm_lighthousetowerext_switch_reflector", "switch_reflector")})
+          .begin({stand("anm_lighthousetowerext_switch_reflector", "switch_reflector")})
           .frees({keeper})
           .leadsTo(keeper),
       talk("lighthousetowerext_lighthousekeeperext2",
@@ -149,8 +150,9 @@ RoomRows story(Game& game) {
       .arrivals = {{"clk_anmkindnessext3", {"win_reflectorext"}}},
       .steps = finale(),
       .zones = {dashboard(), table(), shoeRack(game)},
-      .consequences = {{{"win_reflectorext"}, {hide(bay), reveal(kInRoom + "mgwin_tr")}},
-                       {{"use_mechanismext"}, {remove(kInRoom + "mechanism_tr")}},
+      .consequences = {{{"win_reflectorext"},
+                        {hide(bay), reveal(kInRoom + "mgwin_tr"), remove(kInRoom + "mechanism_tr")}},
+                       {{"use_mechanismext"}, {reveal(kInRoom + "mechanism_tr")}},
                        {{"get_trinketbootext1"}, {remove(kInRoom + "trinketgr_tr")}}},
       .videos = {{.clips = {"vid_lighthousetowerext_3_star_statics_104"},
                   .place = "rm_lighthousetowerext",

@@ -25,7 +25,7 @@ SlideRows lid() {
                    .start = {2, 3, 0, 11, 4, 14, 6, 8, 1, 10, 9, 12, 5, 15, 7, 16, 13},
                    .kinds = std::vector<int>(middle - 1, 2),
                    .drawings = {"skull", "disc"},
-                   .grounds = {"socket", "hole", "socket"},
+                   .grounds = {"socket", "skullplace", "socket"},
                    .size = {56, 56}};
   for (int place = 1; place < middle; ++place) {
     const bool outer = place <= 8;
@@ -65,6 +65,7 @@ ZoneRows nearWindow(Game& game) {
                       .end({opacity("spr_voodoostoreext_ho_op", 1), opacity("spr_voodoostoreext_ho_cup_cl", 1)})
                       .logic({enable("gho_voodoostoreext_underwindowext")}),
               },
+          .opens = {.PreOpen = comesNear(game, "win_casketext", {"use_boxcodeext"})},
           .puzzle = {std::make_shared<NearPuzzle<SlidePuzzle>>(game, lid()), {"use_boxcodeext"}}};
 }
 
@@ -82,9 +83,10 @@ ZoneRows baskets() {
                   .end({remove("spr_basketsext_sh_underworldstoneext"), remove(kInRoom + "bask_stone")}),
               use("amuletkolosext")
                   .plays(ear, "ear")
-                  .end({stand(lid, "click_ear", 0), remove(ear), opacity(kInRoom + "bask_am", 1)})
+                  .end({stand(lid, "click_ear", 0), opacity(kInRoom + "bask_am", 1)})
                   .frees({"clk_amuletkolosext"}),
               click("amuletkolosext")
+                  .begin({remove(ear)})
                   .plays(lid, "click_ear")
                   .sounds("aud_touch_amuletkolosext_voodoostoreext")
                   .end({remove(kInRoom + "bask_am"), remove(kInRoom + "bask_cl"), reveal(kInRoom + "bask_op")})
@@ -149,7 +151,9 @@ ZoneRows magicCorner() {
 
 RoomRows story(Game& game) {
   const std::string cupboard = "gho_voodoostoreext_underwindowext", underworld = "grm_voodoostoreext_underworldext",
-                    portal = "vid_voodoostoreext_vid_portal_loop_48";
+                    portal = "vid_voodoostoreext_vid_portal_loop_48",
+                    opening = "vid_voodoostoreext_vid_portal_open_116",
+                    scroll = "anm_voodoostoreext_anm_static_pers1";
   const Conversation jellyfish{
       .lines = {{}, {.gives = "ritualext", .gesture = "give_fernleaves", .after = {"end", "static"}}},
       .figure = kJellyfish};
@@ -166,16 +170,21 @@ RoomRows story(Game& game) {
                           enable("gzz_voodoostoreext_nearwindowext"), enable("gzz_voodoostoreext_basketsext")}),
               get("ritualext").opensScene(),
               use("spellscrollext")
-                  .plays(kJellyfish, "static_pers3")
-                  .video("vid_voodoostoreext_vid_portal_open_116")
-                  .end({loop(kJellyfish, "static_pers")})
+                  .begin({opacity(scroll, 1)})
+                  .plays(scroll, "static_pers1")
+                  .plays(kJellyfish, "static_pers3", "aud_jellyfish_magic_voodoostoreext")
+                  .video(opening)
+                  .end({remove(scroll), loop(kJellyfish, "static_pers")})
                   .frees({"clk_portalext"})
                   .leadsTo("clk_portalext"),
               click("portalext").sounds("aud_clk_portalext_voodoostoreext").logic({openGate(underworld)}),
           },
       .zones = {magicCorner(), candles(), baskets(), nearWindow(game)},
       .consequences = {{{"win_underwindowext"}, {hide(cupboard), opacity("spr_voodoostoreext_ho_cup_op", 1)}}},
-      .videos = {{.clips = {portal}, .place = "rm_voodoostoreext", .from = {"use_spellscrollext"}}},
+      .videos = {{.clips = {portal},
+                  .place = "rm_voodoostoreext",
+                  .from = {"use_spellscrollext"},
+                  .reactions = {opening}}},
       .sounds = {{"aud_underworld_portal_env", "rm_voodoostoreext", {"clk_portalext"}}},
   };
 }
