@@ -28,6 +28,7 @@ void FitPuzzle::sketch(const std::string& place, Point at) const {
     const std::string name = prefix + "place_" + std::to_string(i + 1);
     Object& there = sketchPiece(name, broken ? "" : rows_.ground, rows_.places[i], rows_.placeSize);
     there.depth = 1;
+    if (rows_.ground.empty()) there.look = "none";
     if (!broken) continue;
     part(there, rows_.places[i]);
     there.tint = {0.3, 0.26, 0.36};  // a hole

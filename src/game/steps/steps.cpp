@@ -263,7 +263,14 @@ void Steps::play(const StepPlace& place, const Step& step, std::size_t part, Act
   if (now.action) now.action(next);
   else if (now.object.empty()) game_.timers->StartTimer(now.seconds, next);
   else if (now.sequence.empty()) game_.videos->VidPlay(now.object, next);
-  else game_.anim->AnimPlay(now.object, now.sequence, next, now.sound);
+  else {
+    // Players see at once what has come of it: the next part may be elsewhere.
+    const Action left = [this, &now, next] {
+      apply(game_, {stand(now.object, now.sequence)});
+      next();
+    };
+    game_.anim->AnimPlay(now.object, now.sequence, left, now.sound);
+  }
 }
 
 void Steps::setDone(const StepPlace& place, const Step& step) {

@@ -10,11 +10,12 @@ std::unique_ptr<Module> mg_demonmgext(Game& game) {
                         .flasks = {"1232", "1242", "3414", "4313", "", ""},
                         .solved = {"", "1111", "", "4444", "2222", "3333"},
                         .colours = {{0.25, 0.22, 0.32}, {0.36, 0.66, 0.86}, {0.78, 0.26, 0.2}, {0.95, 0.87, 0.45}}};
+  const std::string flask = "spr_demonmgext_deadwaterext";
   return std::make_unique<MiniGame>(
       game, MiniGameRows{.name = waters.name,
                          .room = "underworldext",
                          .backdrop = "underworld",
-                         .steps = {win(waters.name).logic({enable("spr_demonmgext_deadwaterext")})},
+                         .steps = {win(waters.name).shows({reveal(flask)}).pauses(1).logic({reveal(flask)})},
                          .puzzle = {std::make_shared<PourPuzzle>(game, waters)}});
 }
 

@@ -2,14 +2,17 @@
 #include "game/core/game.h"
 #include "game/puzzles/fit_puzzle.h"
 #include "game/puzzles/near_puzzle.h"
+#include "game/rules/progress.h"
 #include "game/steps/room.h"
+#include "game/toolkit/anim.h"
 #include "story/spring/modules.h"
 
 namespace game {
 
 namespace {
 
-const std::string kInRoom = "spr_crucibleext_", kSword = "spr_furnaceext_sword_";
+const std::string kInRoom = "spr_crucibleext_", kSword = "spr_furnaceext_sword_",
+                  kSetting = "anm_furnaceext_anm_runestone_";
 
 // The hilt, two stones, the blade and the hammer, in any order. Then the forging can begin.
 Effect forging() {
@@ -22,21 +25,42 @@ FitRows blade() {
   return {.name = "magicswordext",
           .board = "obj_furnaceext_blade",
           .piece = "spr_furnaceext_sword_detail_",
-          .places = {{-180, 0}, {-84, 0}, {6, 0}, {92, 0}, {178, 0}},
-          .pieces = {{{130, 140}, "shard", {96, 84}, {{}}, 1},
-                     {{-20, 150}, "shard", {84, 116}, {{}}, 2},
-                     {{-170, -140}, "shard", {84, 64}, {{}}, 3},
-                     {{-150, 140}, "shard", {76, 100}, {{}}, 4},
-                     {{60, -150}, "shard", {92, 46}, {{}}, 5}},
-          .solved = {1, 2, 3, 4, 5}};
+          .places = {{-180, 0}, {-95, 0}, {1, 0}, {94, 0}, {180, 0}},
+          .pieces = {{{90, 120}, "blade_shard_1", {116, 90}, {{}}, 1},
+                     {{165, -120}, "blade_shard_2", {126, 90}, {{}}, 2},
+                     {{-90, 120}, "blade_shard_3", {130, 90}, {{}}, 3},
+                     {{-165, -120}, "blade_shard_4", {136, 90}, {{}}, 4},
+                     {{0, -120}, "blade_shard_5", {116, 90}, {{}}, 5}},
+          .solved = {1, 2, 3, 4, 5},
+          .ground = ""};
 }
 
-// A part of the sword lies beside its place, and then in it.
+// A part of the sword has its own hollow in the mould, which rattles as long as it is empty.
 Step part(const std::string& item, const std::string& object, const std::string& sequence, const std::string& placed) {
   return use(item)
+      .touched(object, "idle" + sequence.substr(sequence.find('_')))
+      .touchSounds("aud_xx_zz_furnaceext_sword_pieces_2")
       .plays(object, sequence)
-      .end({remove(object), opacity(kSword + placed, 1)})
+      .end({remove(object), opacity(kSword + placed, 1), opacity(kInRoom + placed, 1)})
       .logic({forging()});
+}
+
+// The blade is whole, and the hilt may still lack a stone.
+void showSetting(Game& game) {
+  if (!game.progress->IsEventDone("use_hiltext")) return;
+  for (const std::string number : {"1", "2"}) {
+    if (game.progress->IsEventDone("use_runestoneext" + number)) continue;
+    return game.anim->AnimPlay(kSetting + number, "idle_runestone" + number, {},
+                               "aud_touch_runestones_place_crucibleext");
+  }
+}
+
+// From then on there is a sword, and no parts.
+Effects forged(const std::string& sword) {
+  Effects effects{reveal(sword), opacity(kSword + "fire", 1), opacity(kInRoom + "magicswordext_red", 1)};
+  for (const char* part : {"hilt", "runestone_1", "runestone_2", "swordshard_1"})
+    for (const std::string& where : {kSword, kInRoom}) effects.push_back(remove(where + part));
+  return effects;
 }
 
 ZoneRows furnace(Game& game) {
@@ -64,27 +88,36 @@ ZoneRows furnace(Game& game) {
                       .end({remove("spr_furnaceext_sh_demonickeyext"), remove(kInRoom + "demonickeyext")})
                       .frees({"use_hammerext"}),
                   part("hiltext", "anm_furnaceext_anm_hilt", "use_hilt", "hilt")
+                      .begin({reveal(kSetting + "1"), reveal(kSetting + "2")})
                       .frees({"use_runestoneext1", "use_runestoneext2"}),
-                  part("runestoneext1", "anm_furnaceext_anm_runestone_1", "use_runestone1", "runestone_1")
+                  part("runestoneext1", kSetting + "1", "use_runestone1", "runestone_1")
                       .sounds("aud_use_runestone1ext_crucibleext"),
-                  part("runestoneext2", "anm_furnaceext_anm_runestone_2", "use_runestone2", "runestone_2")
+                  part("runestoneext2", kSetting + "2", "use_runestone2", "runestone_2")
                       .sounds("aud_use_runestone1ext_crucibleext"),
                   part("hammerext", "anm_furnaceext_anm_hammer", "use_hummer", "hummer"),
-                  use("swordshardext").plays(shards, "use_swordshard_1").then(comesNear(game, "win_magicswordext")),
-                  win("magicswordext").end({opacity(kInRoom + "magicswordext", 1)}).logic({forging()}),
+                  use("swordshardext")
+                      .touched(shards, "idle_swordshard_1")
+                      .touchSounds("aud_xx_zz_furnaceext_sword_pieces")
+                      .plays(shards, "use_swordshard_1")
+                      .then(comesNear(game, "win_magicswordext")),
+                  win("magicswordext")
+                      .end({remove(shards), opacity(kSword + "swordshard_1", 1), opacity(kInRoom + "swordshard_1", 1)})
+                      .logic({forging()})
+                      .then([&game] { showSetting(game); }),
                   click("hammerclickext")
-                      .shows({opacity(kSword + "fire", 1)})
+                      .shows({reveal(sword), opacity(kSword + "fire", 1)})
                       .plays(sword, "finish")
                       .sounds("aud_magicsword_forging_crucibleext")
-                      .end({opacity(kSword + "fire", 1), remove(shards), opacity(kInRoom + "magicswordext_red", 1)})
+                      .end(forged(sword))
                       .frees({"clk_skullclickext"}),
                   click("skullclickext")
                       .plays(sword, "finish_2")
                       .sounds("aud_magicsword_harding_crucibleext")
-                      .end({opacity(kInRoom + "magicswordext_red", 0)})
+                      .end({opacity(kInRoom + "magicswordext_red", 0), opacity(kInRoom + "magicswordext", 1)})
                       .frees({"get_magicswordext"}),
                   get("magicswordext").end({remove(sword), remove(kInRoom + "magicswordext")}),
               },
+          .opens = {.PreOpen = comesNear(game, "win_magicswordext", {"use_swordshardext"})},
           .puzzle = {std::make_shared<NearPuzzle<FitPuzzle>>(game, blade()), {"use_swordshardext"}}};
 }
 

@@ -20,8 +20,8 @@ ZoneRows skeletons() {
           click("skeletonext1")
               .plays(bag, "open_bag")
               .sounds("aud_touch_bag_underworldext")
-              .end({reveal(kInRoom + "open_cover"), reveal(kInRoom + "mail"), reveal(kInRoom + "hilt"),
-                    remove(kInRoom + "close_cover")})
+              .end({reveal("obj_skeletonsext_note"), reveal(kInRoom + "open_cover"), reveal(kInRoom + "mail"),
+                    reveal(kInRoom + "hilt"), remove(kInRoom + "close_cover")})
               .frees({"clk_skeletonext2"}),
           click("skeletonext2")
               .reads({.closed = "obj_skeletonsext_note",
@@ -142,7 +142,7 @@ ZoneRows dragonSkull(Game& game) {
 // She goes up in smoke, and the dead water is left behind.
 Step vanishes() {
   Step step = talk("underworldext_demonessext2", {})
-                  .film({"vid_underworldext_vid_disappearance", "aud_vid_disappearance"})
+                  .film({"vid_underworldext_vid_disappearance", "aud_vid_disappearance", "aud_disappearance_1_voc"})
                   .end({hide(kDemoness)})
                   .frees({"get_deadwaterext"})
                   .leadsTo("get_deadwaterext");
@@ -152,7 +152,8 @@ Step vanishes() {
 
 RoomRows story(Game& game) {
   const std::string crucible = "grm_underworldext_crucibleext", wall = "gho_underworldext_behindaltarext",
-                    waters = "gmg_underworldext_demonmgext", lava = "anm_underworldext_az_lava_use_chain";
+                    waters = "gmg_underworldext_demonmgext", lava = "anm_underworldext_az_lava_use_chain",
+                    sword = "anm_underworldext_use_magicswordext";
   return {
       .name = "underworldext",
       .exits = {"grm_underworldext_voodoostoreext", wall, waters, crucible},
@@ -172,7 +173,9 @@ RoomRows story(Game& game) {
                   .sounds("aud_touch_chains_underworldext")
                   .logic({openGate(crucible)}),
               use("magicswordext")
-                  .plays("anm_underworldext_use_magicswordext", "use_magicswordext")
+                  .shows({reveal(sword)})
+                  .plays(sword, "use_magicswordext")
+                  .end({remove(sword)})
                   .logic({enable(waters)})
                   .then([&game, waters] { game.gates->Gate_MDown(waters); }),
               vanishes(),
