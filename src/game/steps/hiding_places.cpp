@@ -18,10 +18,10 @@ constexpr Rect kRoom{70, 96, 884, 490};  // clear of the bar and the buttons, on
 constexpr double kLarge = 260;           // what is larger both ways comes over the place for a while
 
 // What the shape-changers change between.
-constexpr std::array kShapes{"apple", "teapot", "bell",   "hat",  "umbrella", "boot",  "star",  "candle", "cup",
-                             "globe", "watch",  "basket", "fan",  "lantern",  "yarn",  "spool", "key",    "sweet",
-                             "ring",  "bottle", "mask",   "book", "feather",  "wheel", "crow",  "spider", "jar",
-                             "medallion"};
+constexpr std::array kShapes{"apple",  "teapot",  "bell",  "hat",   "umbrella", "boot",   "star",
+                             "candle", "cup",     "globe", "watch", "basket",   "fan",    "lantern",
+                             "yarn",   "spool",   "key",   "sweet", "ring",     "bottle", "mask",
+                             "book",   "feather", "wheel", "crow",  "spider",   "jar",    "medallion"};
 
 struct Taken {
   Rect area;
@@ -47,7 +47,9 @@ double gap(Point spot, const Rect& other) {
 
 Point freeSpot(const Game& game, const std::string& place, int number) {
   const Object& object = game.stage[place];
-  const Rect area = isZone(place) ? Rect{-object.width * 0.42, -object.height * 0.36, object.width * 0.84, object.height * 0.76} : kRoom;
+  const Rect area = isZone(place)
+                        ? Rect{-object.width * 0.42, -object.height * 0.36, object.width * 0.84, object.height * 0.76}
+                        : kRoom;
   std::vector<Taken> taken;
   for (const Object* child : object.children) collect(game, *child, {child->x, child->y}, taken);
   std::vector<Point> free;
@@ -64,8 +66,9 @@ Point freeSpot(const Game& game, const std::string& place, int number) {
       if (toAny >= kGap) free.push_back({x, y});
       if (toClicked > most) most = toClicked, widest = {x, y};
     }
-  // Not always in the same corner.
-  return free.empty() ? widest : free[static_cast<std::size_t>(number) * 997 % free.size()];
+  // Not always in the same corner, but nothing hangs in the sky where there is room on the ground.
+  const std::size_t high = free.size() / 2;
+  return free.empty() ? widest : free[high + static_cast<std::size_t>(number) * 997 % (free.size() - high)];
 }
 
 Object& shape(Game& game, const std::string& name, const std::string& parent, const std::string& drawing) {
@@ -100,7 +103,8 @@ void draw(Game& game, const Collectible& thing) {
 
 void changeShape(Game& game, const std::string& usual, const std::string& other, double stays) {
   const auto turn = [&](double from, double to) {
-    return Keys{{0, Even, from}, {stays, Even, from}, {stays + 1, Both, to}, {stays + 3, Even, to}, {stays + 4, Both, from}};
+    return Keys{
+        {0, Even, from}, {stays, Even, from}, {stays + 1, Both, to}, {stays + 3, Even, to}, {stays + 4, Both, from}};
   };
   game.motion.loop(usual, Channel::Opacity, turn(1, 0));
   game.motion.loop(other, Channel::Opacity, turn(0, 1));
