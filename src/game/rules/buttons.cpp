@@ -11,6 +11,8 @@
 #include "game/interface/complex_inv.h"
 #include "game/interface/dialog.h"
 #include "game/interface/dialog_hint.h"
+#include "game/interface/dialog_story.h"
+#include "game/interface/dialog_video.h"
 #include "game/interface/inventory.h"
 #include "game/interface/map/map.h"
 #include "game/interface/modal.h"
@@ -65,6 +67,7 @@ Buttons::Buttons(Game& game) : game_(game), hints_(game) {
 
 // One step back: whatever lies on top goes, and with nothing there the room knows the way.
 void Buttons::Back() {
+  if (game_.ui.video->Skip() || game_.ui.story->Skip()) return;
   if (!game_.platform.profiles.current() || game_.locks->any()) return;
   if (game_.ui.dialogs->back()) return;
   // The credits hide the whole interface, and what can't be seen must not take the key.
