@@ -16,8 +16,8 @@ struct Film : testing::Test {
     const std::filesystem::path folder = testing::TempDir();
     std::ofstream(folder / "film.xml") << "<scene><video name='film'>" + actors + "</video></scene>";
     std::ofstream(folder / "bird.xml") << "<scene><sprite name='wing'><key every='1' scaley='-1'/></sprite></scene>";
+    stage.create(Kind::Video, "film").clips[""] = {.seconds = 6, .sentences = {0, 2}};
     ASSERT_TRUE(loadScene(folder / "film.xml", stage, {}, log));
-    stage["film"].clips[""] = {.seconds = 6, .sentences = {0, 2}};
   }
   const Object& at(double seconds, const std::string& actor) {
     showFilm(stage["film"], seconds);
