@@ -80,6 +80,7 @@ class Intro : public Screen {
  private:
   void show(std::size_t logo) {
     game.stage["txt_intro_logo"].text = std::string("str_intro_") + kLogos[logo];
+    game.stage["spr_intro_music"].visible = logo > 0;
     game.stage[kLogo].onPress = [this, logo] { hide(logo); };
     game.motion.animate(kLogo, Channel::Opacity, {{0, Even, 0}, {kFade, Even, 1}}, [this, logo] {
       game.stage[kLogo].input = true;
