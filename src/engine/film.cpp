@@ -29,9 +29,7 @@ double slope(const Moment& from, const Moment& to, double Pose::*what) {
 }
 
 // How fast it passes a key: not at all where it turns back or rests, so that it never goes too far.
-double speed(double before, double after) {
-  return before * after > 0 ? 2 * before * after / (before + after) : 0;
-}
+double speed(double before, double after) { return before * after > 0 ? 2 * before * after / (before + after) : 0; }
 
 void stand(Object& actor, const Clip& clip, double now) {
   std::vector<Moment> moments;
@@ -51,7 +49,8 @@ void stand(Object& actor, const Clip& clip, double now) {
     return;
   }
   for (const auto what : kAll) {
-    const double here = slope(*from, *next, what), before = from == moments.begin() ? 0 : slope(*(from - 1), *from, what),
+    const double before = from == moments.begin() ? 0 : slope(*(from - 1), *from, what),
+                 here = slope(*from, *next, what),
                  after = next + 1 == moments.end() ? 0 : slope(*next, *(next + 1), what);
     const double leaves = speed(before, here), comes = speed(here, after);
     pose.*what += length * t * (leaves * (1 - t) * (1 - t) + here * t * (3 - 2 * t) - comes * t * (1 - t));

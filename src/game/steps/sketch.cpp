@@ -325,9 +325,10 @@ void nameAfter(const Game& game, Object& object, const std::string& name) {
   if (game.platform.texts.has(id)) object.label = game.platform.texts.text(id);
 }
 
-// The words of a film, a sentence in each line, come one after the other, on a dark band below the picture. Each stays for
-// as long as it takes to read it aloud.
+// The words of a film, a sentence in each line, come one after the other, on a dark band below the picture. Each stays
+// for as long as it takes to read it aloud.
 static void tell(Game& game, Object& film, const std::string& text) {
+  if (text.empty()) return;
   const std::string words = "txt_" + film.name;
   Object& band = game.stage.create(Kind::Sprite, words, film.name);
   band.look = "shade";

@@ -21,8 +21,8 @@ void sketch(Game& game, const HiddenObjectRows& scene);
 // Writes on an object what players call a thing of that name: the text "pop_" and the name, once there is one.
 void nameAfter(const Game& game, Object& object, const std::string& name);
 
-// A video that fills the field, after its file in assets/films. What it tells can be read in it: the text "str_" and its
-// name, a sentence in each line.
+// A video that fills the field, after its file in assets/films. What it tells can be read in it: the text "str_" and
+// its name, a sentence in each line.
 void sketchVideo(Game& game, const std::string& video, const std::string& parent = "");
 
 // A small picture of a place or a thing, as a group that other things can be put into. The words on it are left out:
