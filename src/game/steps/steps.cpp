@@ -115,8 +115,6 @@ void Steps::init(const StepPlace& place, const Step& step) {
     on(event + "_end", &Steps::logic, kInstant);
   }
 
-  Module* owner = game_.modules->Find(place.owner);
-  if (owner) owner->operations[event] = [this, event](const std::string& item) { perform(event, item); };
   bind(step);
   if (!step.note) return;
   Note note = *step.note;
