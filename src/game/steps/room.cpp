@@ -91,8 +91,7 @@ void Room::Open() {
   if (isDone(first)) {
     OpenAgain();
   } else {
-    game.progress->SetEventDone(first);
-    game.events->CallEventHandler(first);
+    game.events->Happen(first);
     game.captions->ShowBbtOpn(name);
     if (!isDark()) greet();
   }
@@ -103,7 +102,7 @@ void Room::arrive() {
   for (const Arrival& arrival : rows.arrivals) {
     if (isDone(arrival.step) || !game.progress->CheckRequirements(arrival.after)) continue;
     if (game.steps->rows().contains(arrival.step)) return game.steps->perform(arrival.step);
-    game.progress->SetEventDone(arrival.step);
+    game.events->Happen(arrival.step);
   }
 }
 
