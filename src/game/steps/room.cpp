@@ -24,9 +24,9 @@ void Room::Tell() {
       greet();
     };
   }
-  tell({name, name, {}, "", name}, std::move(steps), {});
+  tell({name, {}, "", name}, std::move(steps), {});
   for (const ZoneRows& zone : rows.zones)
-    tell({name, name, "zz_" + zone.name, "gzz_" + rows.name + "_" + zone.name, name}, zone.steps, zone.puzzle);
+    tell({name, "zz_" + zone.name, "gzz_" + rows.name + "_" + zone.name, name}, zone.steps, zone.puzzle);
   for (const Consequence& consequence : rows.consequences) game.steps->Define(name, consequence);
   // Who is elsewhere then can be shown the way.
   for (const Arrival& arrival : rows.arrivals)
