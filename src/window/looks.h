@@ -1,8 +1,8 @@
 // How things look while nobody has painted them: one row for each kind of thing.
 //
-// The game says what a thing is (Object::look) and what is written on it (Object::label); the row says
-// how such things are drawn. Colours and marks follow from the label, so that every place has a light of
-// its own, and an item is known again in the inventory.
+// The game says what a thing is (Object::look), what it is a picture of (Object::drawing) and what is written on it
+// (Object::label); the row says how such things are drawn. Colours and marks follow from the drawing's name, so that
+// every place has a light of its own, and an item is known again in the inventory.
 #pragma once
 
 #include "window/canvas.h"
@@ -35,7 +35,7 @@ const Look& creature();  // a character who is no human, and has a drawing
 
 std::string labelOf(const engine::Object& object, const Look& look);
 
-// What it is a picture of: "lamp post" for spr_square_lamp_post, where nobody has given it a label.
+// What it is a picture of: what it says itself, or what its name says. Never its label, so any text can be reworded.
 std::string subjectOf(const engine::Object& object);
 Rect labelArea(const Look& look, Point size);
 
