@@ -24,7 +24,7 @@ TEST(Names, AreRightInTheWholeStory) {
 }
 
 RoomRows cellar(Game& game) {
-  const ZoneHuntRows hunt{.name = "trunk", .reward = "key", .things = {{"aaa", "lantren"}}};
+  const ZoneHuntRows hunt{.name = "trunk", .reward = "key", .things = {{"aaa", "lantren"}, {"bbb", "key", 1, {"aab"}}}};
   return {.name = "cellar",
           .exits = {"grm_cellar_atic"},
           .steps = {get("lamp").frees({"use_lmap"}).end({remove("spr_cellar_lmap")}), use("lamp"), click("door"),
@@ -50,6 +50,7 @@ TEST(Names, AreToldWithWhatWasMeant) {
            "rm_cellar.cpp: what comes of clk_dor waits for clk_dor, but no list has that step; is it clk_door?",
            "rm_cellar.cpp: dlg_cellar_mouse is missing in the list of its chapter",
            "rm_cellar.cpp: grm_cellar_atic leads nowhere; is it rm_attic?",
+           "rm_cellar.cpp: zz_trunk bbb waits for aab, which is not to be found there",
            "world.cpp: the map has no row for rm_cellar",
            "assets/things/lantren.svg: is missing, for spr_trunk_aaa",
            "strings.txt: dlg_cellar_mouse in rm_cellar needs a text str_cellar_mouse_1",

@@ -131,7 +131,8 @@ class Sketcher {
  private:
   // As nameAfter(), for what can't do without a name.
   void call(Object& object, const std::string& name) const {
-    if (!game_.platform.texts.has("pop_" + name)) game_.platform.log.line("ERROR: nobody has written pop_" + name);
+    if (!game_.platform.texts.has("pop_" + name))
+      game_.platform.log.line("ERROR: strings.txt needs a text pop_" + name);
     object.label = name;
     object.drawing = drawingOf(game_, name);
     nameAfter(game_, object, name);

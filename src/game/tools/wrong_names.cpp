@@ -7,10 +7,10 @@
 
 #include "game/core/module.h"
 #include "game/core/names.h"
-#include "game/core/rooms.h"
 #include "game/core/spelling.h"
+#include "game/puzzles/zone_hunt.h"
 #include "game/rules/gates.h"
-#include "game/steps/hidden_objects.h"
+#include "game/rules/hints.h"
 #include "game/steps/room.h"
 #include "game/steps/steps.h"
 
@@ -25,26 +25,17 @@ std::string meant(const std::string& misspelt, const Names& known) {
   return name.empty() ? "" : "; is it " + name + "?";
 }
 
-// The file that has a place's rows.
-std::string rowsOf(const std::string& module) { return (module.ends_with("_inv") ? "items" : module) + ".cpp"; }
-
-// Places keep their rows to themselves; here they are only read.
-template <class Place>
-struct Rows : Place {
-  static const auto& of(const Place& place) { return place.*&Rows::rows; }
-};
+std::string moduleOf(const StepPlace& place) {
+  if (place.room == kItemScenes) return "items";
+  return isMiniGame(place.zz.value_or("")) ? *place.zz : place.room;
+}
 
 // Reads one level, as it is before the first step.
 class Reader {
  public:
   Reader(Game& game, Names& told) : game_(game), told_(told), listed_(game.level.progress_names) {
     for (const auto& [event, row] : game.steps->rows()) rows_.push_back(event);
-    for (const std::string& name : {std::string(Stage::kRoot), std::string(Rooms::kHub)}) collect(name);
-    // Close-ups, and the panels of their hunts, hang nowhere until they are opened.
-    std::set<std::string> zones;
-    for (const auto& [event, row] : game.steps->rows()) zones.insert(row.first.zz.value_or(""));
-    for (const std::string& zone : zones)
-      for (const std::string& name : {zone, "spr_" + lastWord(zone) + "_task_panel"}) collect(name);
+    for (const Object* object : game.stage.all()) objects_.push_back(object->name);
   }
 
   void read() {
@@ -56,15 +47,14 @@ class Reader {
     }
     for (const std::string& name : game_.level.room_names) {
       const Module* module = game_.modules->Find(name);
-      if (const auto* room = dynamic_cast<const Room*>(module)) this->room(name, Rows<Room>::of(*room));
+      if (const auto* room = dynamic_cast<const Room*>(module)) this->room(name, room->rows);
       if (const auto* scene = dynamic_cast<const HiddenObjectScene*>(module)) {
-        const HiddenObjectRows& rows = Rows<HiddenObjectScene>::of(*scene);
-        this->scene(name, rows);
+        this->scene(name, scene->rows);
         // Those with something of their own may know more that has to be done.
-        if (typeid(*scene) == typeid(HiddenObjectScene)) finds({name, name}, rows.things, rows.reveals);
+        if (typeid(*scene) == typeid(HiddenObjectScene)) finds({name, name}, scene->rows.things, scene->rows.reveals);
       }
     }
-    for (const std::string& name : objects_) object(game_.stage[name]);
+    for (const Object* object : game_.stage.all()) this->object(*object);
     listedTwice();
   }
 
@@ -73,16 +63,12 @@ class Reader {
     std::string module, name;
   };
 
-  void collect(const std::string& name) {
-    if (game_.stage.exists(name)) objects_.push_back(name);
-    for (const std::string& child : game_.stage.children(name)) collect(child);
-  }
-
   void complain(const std::string& file, const std::string& what) { told_.push_back(file + ": " + what); }
-  void complain(const Row& row, const std::string& what) { complain(rowsOf(row.module), row.name + " " + what); }
+  void complain(const Row& row, const std::string& what) { complain(row.module + ".cpp", row.name + " " + what); }
 
   void wantsText(const Row& row, const std::string& text) {
-    if (!game_.platform.texts.has(text)) complain("strings.txt", row.name + " in " + row.module + " needs a text " + text);
+    if (!game_.platform.texts.has(text))
+      complain("strings.txt", row.name + " in " + row.module + " needs a text " + text);
   }
 
   void isListed(const Row& row) {
@@ -91,7 +77,8 @@ class Reader {
 
   void waits(const Row& row, const Names& events) {
     for (const std::string& event : events)
-      if (!has(listed_, event)) complain(row, "waits for " + event + ", but no list has that step" + meant(event, listed_));
+      if (!has(listed_, event))
+        complain(row, "waits for " + event + ", but no list has that step" + meant(event, listed_));
   }
 
   void speaksOfStep(const Row& row, const std::string& event) {
@@ -100,26 +87,27 @@ class Reader {
   }
 
   // What has no drawing and no name can't be seen: then it is only there because the row speaks of it.
-  void speaksOf(const Row& row, const std::string& name) {
+  void speaksOf(const Row& row, const std::string& name, const std::string& sequence = "") {
     if (name.empty()) return;
+    if (!sequence.empty()) played_[name].push_back(sequence);
     const Object* object = game_.stage.find(name);
     const bool sketched = object && (object->look == "decor" || object->look == "scenery");
-    if (object && (!sketched || !object->label.empty() || !object->picture.empty() || isDrawn("things/" + lastWord(name))))
-      return;
+    if (object && (!sketched || !object->label.empty() || !object->picture.empty() || hasDrawing(*object))) return;
     complain(row, "speaks of " + name + ", but nothing says what that is" + meant(name, objects_));
   }
 
   void step(const StepPlace& at, const Step& step) {
-    const Row row{at.owner, step.event};
+    const Row row{moduleOf(at), step.event};
     const std::string name = GetObjectName(step.event);
     isListed(row);
     for (const std::string& other : {step.first, step.next}) speaksOfStep(row, other);
     waits(row, step.together);
     for (const Step::Play& part : step.played) {
       waits(row, part.others);
-      speaksOf(row, part.object);
+      speaksOf(row, part.object, part.sequence);
     }
-    for (const Step::Idle& idle : step.idles) speaksOf(row, idle.object);
+    for (const Step::Idle& idle : step.idles)
+      for (const std::string& sequence : {idle.sequence, idle.after}) speaksOf(row, idle.object, sequence);
     for (const Effects* effects : {&step.shown, &step.begins, &step.ends, &step.enables}) this->effects(row, *effects);
     if (step.talked)
       for (std::size_t line = 1; line <= step.talked->lines.size(); ++line)
@@ -127,7 +115,7 @@ class Reader {
     if (step.note) wantsText(row, "str_" + step.note->opened);
     // One that has a hint of its own can do without rules.
     if (step.kind == Step::Kind::Win && !step.hint) wantsText(row, "ifo_" + name);
-    if (step.kind == Step::Kind::Use && !isMiniGame(at.owner)) wantsText(row, "bbt_need_" + name);
+    if (step.kind == Step::Kind::Use && !isMiniGame(row.module)) wantsText(row, "bbt_need_" + name);
     const Object& thing = game_.stage[step.place];
     if (thing.look == "place" && thing.label.empty() && !step.byItself) wantsText(row, "pop_" + step.event);
   }
@@ -136,8 +124,9 @@ class Reader {
     for (const Effect& effect : effects) {
       waits(row, effect.when);
       if (effect.verb == Effect::Verb::Free) speaksOfStep(row, effect.object);
-      else speaksOf(row, effect.object);
-      if (effect.verb == Effect::Verb::Attach) speaksOf(row, effect.other);
+      else if (effect.verb != Effect::Verb::Attach) speaksOf(row, effect.object, effect.other);
+      else
+        for (const std::string& object : {effect.object, effect.other}) speaksOf(row, object);
     }
   }
 
@@ -151,7 +140,11 @@ class Reader {
       waits({name, arrival.step}, arrival.after);
     }
     for (const std::string& exit : rows.exits) way(name, exit);
-    for (const ZoneRows& zone : rows.zones) speaksOfStep({name, "zz_" + zone.name}, zone.arrival);
+    for (const ZoneRows& zone : rows.zones) {
+      speaksOfStep({name, "zz_" + zone.name}, zone.arrival);
+      if (const auto* hunt = dynamic_cast<const ZoneHunt*>(zone.puzzle.what.get()))
+        finds({name, "zz_" + zone.name}, hunt->rows.things, hunt->rows.reveals);
+    }
   }
 
   void way(const std::string& room, const std::string& exit) {
@@ -190,7 +183,26 @@ class Reader {
     return isFile(".svg") || isFile(".png") || isFile(".jpg");
   }
 
+  // As the window looks for it: a gate_key is a key, unless it has a drawing of its own.
+  bool hasDrawing(const Object& object) const {
+    const std::string thing = object.drawing.empty() ? lastWord(object.name) : object.drawing;
+    const Names words = StringDivide(thing);
+    const auto isThing = [this](const std::string& word) { return isDrawn("things/" + word); };
+    return isThing(thing) || std::ranges::any_of(words, isThing);
+  }
+
+  // Code may play what no row does, so only what is nearly the same is a mistake.
+  void sequences(const Object& object) {
+    const Names& played = played_[object.name];
+    for (const auto& [sequence, clip] : object.clips)
+      if (const std::string other = likeliest(sequence, played); !has(played, sequence) && !other.empty())
+        complain(object.name, "nothing plays its sequence " + sequence + "; is it " + other + "?");
+  }
+
   void object(const Object& object) {
+    sequences(object);
+    if (isItem(object.name) && object.look == "item" && !hasDrawing(object))
+      complain("drawings.txt", object.name + " needs a line that says what it looks like");
     const std::string& picture = object.picture;
     if ((picture.starts_with("things/") || picture.starts_with("places/")) && !isDrawn(picture))
       complain("assets/" + picture + ".svg", "is missing, for " + object.name);
@@ -209,6 +221,7 @@ class Reader {
   Names& told_;
   const Names& listed_;
   Names rows_, objects_;
+  std::map<std::string, Names> played_;  // the sequences of each object
 };
 
 }  // namespace
