@@ -5,7 +5,7 @@
 #include <cmath>
 #include <numbers>
 
-#include "window/places.h"
+#include "window/places/places.h"
 
 namespace window {
 

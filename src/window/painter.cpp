@@ -5,7 +5,7 @@
 #include <numbers>
 
 #include "engine/developer.h"
-#include "window/places.h"
+#include "window/places/places.h"
 
 namespace window {
 
