@@ -18,7 +18,7 @@ struct Look {
   double opacity;  // of the fill
   double border, corner;
 
-  enum class Says { Nothing, Label };  // what the game wrote on it
+  enum class Says { Nothing, Undrawn, Label };  // its name: never, if there is no drawing of it, always
   enum class Where { Middle, Below, Corner };
   Says says = Says::Nothing;
   Where where = Where::Middle;
@@ -37,7 +37,7 @@ std::string labelOf(const engine::Object& object, const Look& look);
 
 // What it is a picture of: "lamp post" for spr_square_lamp_post, where nobody has given it a label.
 std::string subjectOf(const engine::Object& object);
-Rect labelArea(const Look& look, Point size);
+Rect labelArea(const Look& look, Point size, double seen);  // of a field that is so wide
 
 // What is drawn may reach this far beyond the thing's size.
 inline constexpr double kMargin = 8;

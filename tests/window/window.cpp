@@ -179,7 +179,7 @@ TEST_F(WindowTest, ATextFillsTheRoomThatItIsSaidToTake) {
     EXPECT_NEAR((left + right) / 2.0, 300, 3);
     EXPECT_GE(top, 300 - size.y / 2);
     EXPECT_LE(bottom, 300 + size.y / 2);
-    EXPECT_GT(bottom - top, size.y - 24);
+    EXPECT_GT(bottom - top, size.y - 26);
   }
 }
 

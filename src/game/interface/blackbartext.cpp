@@ -16,12 +16,11 @@ void CaptionBar::build() {
   game.stage[name].visible = game.stage[name].input = false;
   game.stage[skin].opacity = 0;
   Object& bar = part(Kind::Sprite, kBar);
-  bar.look = "black";
+  bar.look = "caption";
   bar.x = 512;
   bar.y = kY;
   bar.width = 1366;
   bar.height = kHeight;
-  bar.opacity = 0.85;
   bar.input = true;
   goWithAnyClick([this] { Hide(); });
   Object& text = part(Kind::Text, kText);

@@ -97,10 +97,8 @@ void makeCheck(Game& game, const std::string& parent, const std::string& control
   Object& tick = game.stage.create(Kind::Text, "spr_" + name + "_check_light", control);
   tick.text = "✔";
   tick.literal = true;
-  tick.style.font = "DejaVuSans";  // the other one has no tick
   tick.style.size = 30;
-  tick.style.colour = {1, 0.9, 0.55};
-  tick.style.outline = 2;
+  tick.style.colour = kInk;
   // The words belong to the box, and can be clicked as well.
   Object& words = makeText(game, control, "txt_" + name + "_check", {}, 20);  // they stay dark under the pointer
   words.text = text;

@@ -64,7 +64,10 @@ class Sketcher {
     object.onPress = [this_ = &game_, gate] { this_->gates->Gate_MDown(gate); };
     object.onEnter = [this_ = &game_, gate] { this_->gates->Gate_MEnter(gate); };
     object.onLeave = [this_ = &game_, gate] { this_->gates->Gate_MLeave(gate); };
-    make(gate + "_focus", gate, {}, "glow").opacity = 0;
+    Object& light = make(gate + "_focus", gate, {}, "glow");
+    light.glow = true;
+    light.tint = {0.5, 0.45, 0.3};
+    light.opacity = 0;
   }
 
   void steps(const std::string& place, const std::vector<Step>& steps, const Rect& area) {
@@ -190,7 +193,7 @@ class Sketcher {
     const Object* there = game_.stage.find(subject(step));
     if (there && game_.stage.parent(there->name) == place) at = {there->x, there->y};
     if (!step.played.empty()) at.y -= 24;  // what moves behind it has its name below
-    const std::string look = step.kind == Step::Kind::Get ? "item" : step.kind == Step::Kind::Win ? "none" : "place";
+    const std::string look = step.kind == Step::Kind::Get ? "find" : step.kind == Step::Kind::Win ? "none" : "place";
     if (step.kind == Step::Kind::Win && game_.stage.exists(thingOf(step, name))) return;  // the puzzle's own board
     Object& object = make(thingOf(step, name), place, at, look);
     object.input = true;
