@@ -173,10 +173,11 @@ void dial(Canvas& canvas, const Drawn& drawn) {
 // What she says to herself. It fades to both sides, and leaves what stands there alone.
 void band(Canvas& canvas, const Drawn& drawn) {
   const Rect& area = drawn.area;
-  const double wide = area.width * 0.38, fades = area.width * 0.16;
+  constexpr double fades = 110;
+  const double wide = area.width / 2 - fades * 0.65;
   const auto dark = [=](Point p) { return std::max(std::abs(p.x) - wide, (std::abs(p.y) - area.height / 2) * fades); };
-  canvas.fill(dark, drawn.look.fill, 0.93, fades);
-  for (const double y : {area.top + 5, area.top + area.height - 5})
+  canvas.fill({dark, area}, drawn.look.fill, 0.93, fades);
+  for (const double y : {area.top + 4, area.top + area.height - 4})
     canvas.fill([=](Point p) { return std::abs(p.y - y) - 1.1 * (1 - std::abs(p.x) / wide); }, kBrass, 0.8);
 }
 
@@ -263,7 +264,7 @@ constexpr std::array kLooks{
     Look{"backdrop", nullptr, kNone, kNone, 0, 0, 0, Says::Label, Where::Corner, 22, kLight},  // see places.h
     Look{"zone", closeUp, kNone, kInk, 1, 2, 8, Says::Label, Where::Corner, 18, kLight, 1, 0.86},
     Look{"wall", closeUp, kNone, kInk, 1, 2, 8, Says::Label, Where::Corner, 18, kLight},  // behind an illustration
-    Look{"item", sheet, kPaper, kInk, 1, 1.5, 8, Says::Label, Where::Below, 15, kInk, 1, 0.58},
+    Look{"item", sheet, kPaper, kInk, 1, 1.5, 8, Says::Label, Where::Below, 15, kInk, 1, 0.52},
     Look{"find", ground, kNone, kNone, 0.4, 0, 0, Says::Undrawn, Where::Below, 15, kLight, 0.5, 0.8},
     Look{"place", place, kLight, kNone, 0.14, 0, 20, Says::Label, Where::Below, 15, kLight, 0.5},
     Look{"gate", gate, kWood, kInk, 1, 0, 0, Says::Label, Where::Below, 15, kLight},

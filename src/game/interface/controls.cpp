@@ -11,6 +11,7 @@ namespace {
 
 constexpr engine::Colour kInk{0.23, 0.18, 0.16};
 constexpr double kLeastSize = 14;
+constexpr double kPressed = 0.92;  // a button gives way
 
 std::string lightOf(const std::string& control) { return "spr_" + GetObjectName(control) + "_focus"; }
 
@@ -52,7 +53,10 @@ void hover(Game& game, const std::string& control, const Hover& how) {
 
 void pressable(Game& game, Object& control, Action press, const Hover& how) {
   control.input = true;
-  control.onPress = std::move(press);
+  control.onPress = [&game, name = control.name, press = std::move(press)] {
+    game.motion.animate(name, Channel::Scale, {{0, Even, kPressed, kPressed}, {0.25, SlowDown, 1, 1}});
+    press();
+  };
   Object& over = game.stage.create(Kind::Sprite, lightOf(control.name), control.name);
   over.look = "glow";
   over.glow = true;

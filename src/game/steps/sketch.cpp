@@ -19,7 +19,7 @@ namespace {
 
 // Clear of the bar below, the buttons in the corners and the exits above the bar.
 constexpr Rect kRoomArea{110, 110, 804, 370};
-constexpr double kExits = 538, kWayBack = 590;
+constexpr double kExits = 538, kNearest = 590;
 constexpr double kThing = 84;
 constexpr Point kScenery{136, 150};  // what moves behind a thing; it can be read below that
 constexpr double kClose = 400;       // what fills a close-up
@@ -390,7 +390,7 @@ void sketch(Game& game, const MiniGameRows& miniGame) {
   Sketcher sketcher(game);
   const std::string name = "mg_" + miniGame.name;
   sketcher.backdrop(name, miniGame.backdrop, {512, 384}, {1366, 768});
-  sketcher.gate("grm_" + miniGame.name + "_" + miniGame.room, name, {512, kWayBack});
+  sketcher.gate("grm_" + miniGame.name + "_" + miniGame.room, name, {512, kNearest});
   // The puzzle itself has the middle; what it hides lies beside it.
   std::vector<Step> beside;
   for (const Step& step : miniGame.steps)
@@ -407,7 +407,7 @@ void sketch(Game& game, const HiddenObjectRows& scene) {
   back.tint = scene.wall;
   back.label = " ";
   if (!scene.things.empty()) strew(game, scene, name);
-  sketcher.gate("grm_" + scene.name + "_" + scene.room, name, {512, kExits});
+  sketcher.gate("grm_" + scene.name + "_" + scene.room, name, kWayBack);
   sketchPrize(game, "spr_" + scene.name + "_win", "inv_" + scene.reward);
 }
 
