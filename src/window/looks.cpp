@@ -105,7 +105,7 @@ void loupe(Canvas& canvas, const Drawn& drawn) {
 void bust(Canvas& canvas, const Drawn& drawn) {
   const Rect& area = drawn.area;
   const double r = std::min(area.width * 0.2, area.height * 0.14), line = r * 0.13;
-  const double y = area.top + r * 1.5, neck = y + r * 1.05, foot = area.top + area.height * 0.74;
+  const double y = area.top + r * 1.5, neck = y + r * 1.05, foot = area.top + area.height * 0.71;
   const Colour cloak = mixed(oneOf(kBright, drawn.seed), kNight, 0.25);
   const auto inked = [&](const Shape& shape, Colour colour) {
     canvas.fill(shape, colour);
@@ -166,7 +166,7 @@ void dial(Canvas& canvas, const Drawn& drawn) {
   const Shape ring = edge(disc({}, (r + inner) / 2), r - inner - 2 * drawn.look.border);
   canvas.fill(ring, kWood);
   canvas.fill(within(ring, gone), kBrass);
-  canvas.fill(disc({}, inner), drawn.look.fill);
+  canvas.fill(disc({}, inner), drawn.share < 1 ? mixed(drawn.look.fill, kWood, 0.3) : drawn.look.fill);
   canvas.fill(edge(disc({}, inner - 3), 1.2), drawn.look.ink, 0.5);
 }
 
@@ -343,7 +343,10 @@ std::string subjectOf(const engine::Object& object) {
 Rect labelArea(const Look& look, Point size, double seen) {
   const double edge = look.border + 3;
   const Rect inner{-size.x / 2 + edge, -size.y / 2 + edge, size.x - 2 * edge, size.y - 2 * edge};
-  if (look.where == Where::Below) return {inner.left, inner.top + inner.height * 0.6, inner.width, inner.height * 0.4};
+  if (look.where == Where::Below) {
+    const double drawn = look.says == Says::Label && look.drawing > 0 ? look.drawing + 0.05 : 0.6;
+    return {inner.left, inner.top + inner.height * drawn, inner.width, inner.height * (1 - drawn)};
+  }
   if (look.where == Where::Middle) return inner;
   // A narrow field shows only the middle of a wide place.
   const double left = std::max(-size.x / 2, -seen / 2) + 20;

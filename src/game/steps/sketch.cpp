@@ -199,7 +199,8 @@ class Sketcher {
     object.input = true;
     object.depth = 3;
     if (step.kind == Step::Kind::Get) object.label = called("inv_" + step.item);
-    else nameAfter(game_, object, step.event);
+    else if (!game_.platform.texts.has("pop_" + subject(step))) nameAfter(game_, object, step.event);
+    else object.label = " ";  // it is done to something that can be seen
     if (!step.note) return;
     // It is read by a click on the place of the step, and by one on itself only afterwards.
     sketchNote(game_, place, *step.note, at);

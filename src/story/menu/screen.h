@@ -21,6 +21,7 @@ class Screen : public Module {
   Object& heading(const std::string& text, double y = 62);
   Object& button(const std::string& id, const std::string& text, const Rect& area, Action press);
   void exitButton();
+  void tray(const Rect& area);  // for things to lie in
 
   // Through the pages of something, and from the last one to the first.
   static int turned(int from, int by, int count) { return (from + by + count) % count; }
