@@ -268,9 +268,8 @@ void Painter::drawSketch(const Object& object, const Brush& brush) {
     const bool behind = look.where == Look::Where::Corner;
     Brush thin = here;
     if (behind) thin.opacity *= 0.5;
-    const double y = whole.top + size.y * (behind                             ? 0.52
-                                           : look.says == Look::Says::Undrawn ? 0.5
-                                                                              : 0.03 + look.drawing / 2);
+    const double down = behind ? 0.52 : look.says == Look::Says::Undrawn ? 0.5 : 0.03 + look.drawing / 2;
+    const double y = whole.top + size.y * down;
     show(*thing, {-drawn.x / 2, y - drawn.y / 2, drawn.x, drawn.y}, thin);
   }
   drawLabel(label, look, size, here);
