@@ -178,7 +178,7 @@ void band(Canvas& canvas, const Drawn& drawn) {
   const auto dark = [=](Point p) { return std::max(std::abs(p.x) - wide, (std::abs(p.y) - area.height / 2) * fades); };
   canvas.fill({dark, area}, drawn.look.fill, 0.93, fades);
   for (const double y : {area.top + 4, area.top + area.height - 4})
-    canvas.fill([=](Point p) { return std::abs(p.y - y) - 1.1 * (1 - std::abs(p.x) / wide); }, kBrass, 0.8);
+    canvas.fill([=](Point p) { return std::abs(p.y - y) - 1.2 * (0.85 - std::abs(p.x) / wide); }, kBrass, 0.8);
 }
 
 // Its teeth are of one size, however large the wheel is.
