@@ -26,7 +26,6 @@ struct Drawn {
 
 namespace {
 
-// Ink on paper is to be read, brass on wood is to be pressed.
 constexpr Colour kInk = rgb(0x3a2820), kPaper = rgb(0xf3e6c8), kLight = rgb(0xfff3d6), kNight = rgb(0x1c1412),
                  kWood = rgb(0x6b4530), kBrass = rgb(0xdba84a);
 

@@ -1,5 +1,8 @@
 // How things look while nobody has painted them: one row for each kind of thing.
 //
+// Paper is to be read, wood is to be pressed, and brass marks what answers. What has a drawing stands in the picture
+// by itself, with neither frame nor name; people, exits and items in the bar keep theirs.
+//
 // The game says what a thing is (Object::look) and what is written on it (Object::label); the row says
 // how such things are drawn. Colours and marks follow from the label, so that every place has a light of
 // its own, and an item is known again in the inventory.

@@ -9,7 +9,6 @@ namespace game {
 
 namespace {
 
-constexpr engine::Colour kInk{0.23, 0.18, 0.16};
 constexpr double kLeastSize = 14;
 constexpr double kPressed = 0.92;  // a button gives way
 
@@ -102,7 +101,7 @@ void makeCheck(Game& game, const std::string& parent, const std::string& control
   tick.text = "✔";
   tick.literal = true;
   tick.style.size = 30;
-  tick.style.colour = kInk;
+  tick.style.colour = kPaperText;
   // The words belong to the box, and can be clicked as well.
   Object& words = makeText(game, control, "txt_" + name + "_check", {}, 20);  // they stay dark under the pointer
   words.text = text;
@@ -122,7 +121,7 @@ Object& makeText(Game& game, const std::string& parent, const std::string& objec
   made.y = at.y;
   made.style.size = size;
   made.style.widest = widest;
-  made.style.colour = kInk;
+  made.style.colour = kPaperText;
   return made;
 }
 

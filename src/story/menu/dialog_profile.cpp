@@ -101,7 +101,7 @@ AddProfileDialog::AddProfileDialog(Game& game) : Modal(game, "addprofile") {
   field.longest = ProfileStore::kLongestName;
   field.inputArea = Rect{-210, -28, 420, 56};
   field.style.size = 32;
-  field.style.colour = {0.23, 0.18, 0.16};
+  field.style.colour = kPaperText;
 
   constexpr std::array rows{"QWERTYUIOP", "ASDFGHJKL", "ZXCVBNM"};
   constexpr double size = 54, step = 60;
