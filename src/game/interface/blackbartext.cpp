@@ -13,7 +13,7 @@ namespace {
 const std::string kBar = "obj_int_blackbartext_transpanent", kText = "txt_int_blackbartext",
                   kPictures = "obj_int_blackbartext_character_root";
 constexpr double kTime = 0.3, kY = 608, kHeight = 64;  // between the exits and the bar with its buttons
-constexpr double kFades = 110, kFace = 68, kWidest = 900;
+constexpr double kFades = 110, kFace = 68, kWidest = 900, kLeast = 560;
 }  // namespace
 
 void CaptionBar::build() {
@@ -57,7 +57,7 @@ void CaptionBar::present(const Caption& caption) {
   game.stage[picture].x = 512 + wide / 2;
   Object& bar = game.stage[kBar];
   bar.x = 512;
-  bar.width = wide + 2 * kFades;
+  bar.width = std::max(wide, kLeast) + 2 * kFades;
   if (!caption.voice.empty()) {
     const std::string sub = game.navigation->GetCurrentSubRoom();
     const std::string place = sub.empty() ? game.navigation->GetCurrentRoom() : sub;
