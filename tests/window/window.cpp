@@ -183,6 +183,17 @@ TEST_F(WindowTest, ATextFillsTheRoomThatItIsSaidToTake) {
   }
 }
 
+TEST_F(WindowTest, WhatAFontLacksIsWrittenInOneThatHasIt) {
+  Letters letters("no fonts of its own", engine.log);
+  const auto width = [&](const char* text, const char* font) {
+    TextStyle style;
+    style.font = font;
+    return letters.lay(text, style).size.x;
+  };
+  EXPECT_NE(width("Next", ""), width("Next", "DejaVuSans"));
+  EXPECT_EQ(width("Next ▶", ""), width("Next ▶", "DejaVuSans"));
+}
+
 TEST_F(WindowTest, TheWindowBringsPointerKeysAndAbsence) {
   setenv("SDL_VIDEODRIVER", "dummy", 1);
   setenv("SDL_AUDIODRIVER", "dummy", 1);
