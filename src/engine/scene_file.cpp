@@ -85,6 +85,7 @@ const std::unordered_map<std::string_view, Setter> kAttributes{
     {"tint", [](Object& o, const char* v) { return read(v, o.tint); }},
     {"picture", word<&Object::picture>},
     {"look", word<&Object::look>},
+    {"drawing", word<&Object::drawing>},
     {"label", word<&Object::label>},
     {"width", number<&Object::width>},
     {"height", number<&Object::height>},

@@ -306,7 +306,8 @@ bool technical(std::string_view word) {
          std::find(kWords.begin(), kWords.end(), word) != kWords.end();
 }
 
-std::string readable(std::string_view name) {
+// "lamp_post" for spr_square_lamp_post.
+std::string thingIn(std::string_view name) {
   std::vector<std::string_view> words;
   for (std::size_t at = 0; at <= name.size();) {
     const std::size_t end = std::min(name.find('_', at), name.size());
@@ -318,7 +319,7 @@ std::string readable(std::string_view name) {
   while (first + 1 < words.size() && words[first].size() <= 2) ++first;
   std::string text;
   for (std::size_t i = first; i < words.size(); ++i)
-    if (!technical(words[i])) text += (text.empty() ? "" : " ") + std::string(words[i]);
+    if (!technical(words[i])) text += (text.empty() ? "" : "_") + std::string(words[i]);
   return text.empty() && first > 0 ? std::string(words[first - 1]) : text;
 }
 
@@ -336,7 +337,7 @@ std::string labelOf(const engine::Object& object, const Look& look) {
 }
 
 std::string subjectOf(const engine::Object& object) {
-  return object.label.empty() ? readable(object.name) : object.label;
+  return object.drawing.empty() ? thingIn(object.name) : object.drawing;
 }
 
 Rect labelArea(const Look& look, Point size, double seen) {

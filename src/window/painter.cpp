@@ -213,7 +213,7 @@ void Painter::drawText(const std::string& text, const TextStyle& style, const Re
 void Painter::drawSketch(const Object& object, const Brush& brush) {
   const Look& usual = lookOf(object);
   const auto hasFace = [&] {
-    const Kept& face = drawing(labelOf(object, usual));
+    const Kept& face = drawing(subjectOf(object));
     return face.texture || !face.ready;
   };
   const Look& look = usual.name == "character" && hasFace() ? creature() : usual;
@@ -238,8 +238,8 @@ void Painter::drawSketch(const Object& object, const Brush& brush) {
 
   if (const Place* place = placeNamed(object.look)) {
     const double zoom = detail(here.space) * size.x / kPlace.x;
-    const std::string key = "place\n" + object.look + '\n' + label + '\n' + std::to_string(zoom);
-    const Kept& drawn = keep(key, [=] { return paint(*place, label, zoom); });
+    const std::string key = "place\n" + object.look + '\n' + subject + '\n' + std::to_string(zoom);
+    const Kept& drawn = keep(key, [=] { return paint(*place, subject, zoom); });
     show(drawn, whole, here);
   } else if (look.shy && told) {
     // The drawing stands for itself.
@@ -428,20 +428,14 @@ const Painter::Kept& Painter::picture(const std::string& path) {
   return keep("picture\n" + path, [file = found->second] { return Surface(IMG_Load(file.c_str())); });
 }
 
-// "Gate key" is a key: the last word says most. Only things that lie beside their like, as the golden and the silver
-// claw do, are drawn by their whole name.
-const Painter::Kept& Painter::drawing(const std::string& label) {
-  std::string words;
-  for (const char letter : label) words += static_cast<char>(std::tolower(static_cast<unsigned char>(letter)));
-  std::string whole = words;
-  std::replace(whole.begin(), whole.end(), ' ', '_');
-  std::erase(whole, '\'');
-  if (const Kept& own = picture("things/" + whole); own.texture || !own.ready) return own;
-  while (!words.empty()) {
-    const std::size_t space = words.find_last_of(' ');
-    const Kept& drawn = picture("things/" + words.substr(space == std::string::npos ? 0 : space + 1));
+// A gate_key is a key, unless it has a drawing of its own: the last word says most.
+const Painter::Kept& Painter::drawing(const std::string& thing) {
+  if (const Kept& own = picture("things/" + thing); own.texture || !own.ready) return own;
+  for (std::size_t end = thing.size(); end != std::string::npos && end > 0;) {
+    const std::size_t before = thing.rfind('_', end - 1), first = before + 1;
+    const Kept& drawn = picture("things/" + thing.substr(first, end - first));
     if (drawn.texture || !drawn.ready) return drawn;
-    words.resize(space == std::string::npos ? 0 : space);
+    end = before;
   }
   return picture("");
 }

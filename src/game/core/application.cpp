@@ -41,6 +41,7 @@ Application::Application(engine::Engine& platform, std::map<std::string, LevelDr
 void Application::Start(const engine::Start& start) {
   platform_.texts.load(platform_.folders.assets / "strings.txt", platform_.log);
   platform_.texts.load(platform_.folders.assets / "strings_ce.txt", platform_.log);
+  platform_.drawings.load(platform_.folders.assets / "drawings.txt", platform_.log);
   beside_.reset();
   game_.reset();
   if (awaitsPictures(platform_)) return;

@@ -100,7 +100,6 @@ class Strewer {
       Object& picture = game_.stage.create(Kind::Sprite, "itm_" + scene_.name + "_" + thing.name, home);
       picture.picture = object.picture;
       picture.look = object.look;
-      picture.label = object.label;
       picture.width = picture.height = 90;
     }
   }

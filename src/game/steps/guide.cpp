@@ -3,6 +3,7 @@
 #include "game/core/game.h"
 #include "game/core/module.h"
 #include "game/core/names.h"
+#include "game/steps/sketch.h"
 #include "game/steps/steps.h"
 
 namespace game {
@@ -89,7 +90,7 @@ class Author {
 
   void show(const std::string& item) {
     std::vector<GuidePicture>& pictures = guide_.back().pages.back().pictures;
-    if (pictures.size() < kPictures) pictures.push_back({"", called(item)});
+    if (pictures.size() < kPictures) pictures.push_back({"", drawingOf(game_, item), called(item)});
   }
 
   const Game& game_;
