@@ -267,7 +267,7 @@ class Sketcher {
       animation.width = kScenery.x;
       animation.height = kScenery.y;
       animation.depth = outside ? 0 : 1;
-      if (fills(place, object)) {
+      if (!outside && fills(place, object)) {
         const Object& back = game_.stage["back " + place];
         animation.look = "whole";
         animation.x = back.x;
