@@ -19,7 +19,7 @@ namespace {
 
 // Clear of the bar below, the buttons in the corners and the exits above the bar.
 constexpr Rect kRoomArea{110, 110, 804, 370};
-constexpr double kExits = 538, kWayBack = 590;
+constexpr double kExits = 538, kNearest = 590;
 constexpr double kThing = 84;
 constexpr Point kScenery{136, 150};  // what moves behind a thing; it can be read below that
 constexpr double kClose = 400;       // what fills a close-up
@@ -64,7 +64,10 @@ class Sketcher {
     object.onPress = [this_ = &game_, gate] { this_->gates->Gate_MDown(gate); };
     object.onEnter = [this_ = &game_, gate] { this_->gates->Gate_MEnter(gate); };
     object.onLeave = [this_ = &game_, gate] { this_->gates->Gate_MLeave(gate); };
-    make(gate + "_focus", gate, {}, "glow").opacity = 0;
+    Object& light = make(gate + "_focus", gate, {}, "glow");
+    light.glow = true;
+    light.tint = {0.5, 0.45, 0.3};
+    light.opacity = 0;
   }
 
   void steps(const std::string& place, const std::vector<Step>& steps, const Rect& area) {
@@ -191,13 +194,14 @@ class Sketcher {
     const Object* there = game_.stage.find(subject(step));
     if (there && game_.stage.parent(there->name) == place) at = {there->x, there->y};
     if (!step.played.empty()) at.y -= 24;  // what moves behind it has its name below
-    const std::string look = step.kind == Step::Kind::Get ? "item" : step.kind == Step::Kind::Win ? "none" : "place";
+    const std::string look = step.kind == Step::Kind::Get ? "find" : step.kind == Step::Kind::Win ? "none" : "place";
     if (step.kind == Step::Kind::Win && game_.stage.exists(thingOf(step, name))) return;  // the puzzle's own board
     Object& object = make(thingOf(step, name), place, at, look);
     object.input = true;
     object.depth = 3;
     if (step.kind == Step::Kind::Get) call(object, "inv_" + step.item);
     else nameAfter(game_, object, step.event);
+    if (game_.platform.drawings.has(subject(step))) object.label = " ";  // what it is done to can be seen
     if (!step.note) return;
     // It is read by a click on the place of the step, and by one on itself only afterwards.
     sketchNote(game_, place, *step.note, at);
@@ -264,7 +268,7 @@ class Sketcher {
       animation.width = kScenery.x;
       animation.height = kScenery.y;
       animation.depth = outside ? 0 : 1;
-      if (fills(place, object)) {
+      if (!outside && fills(place, object)) {
         const Object& back = game_.stage["back " + place];
         animation.look = "whole";
         animation.x = back.x;
@@ -393,7 +397,7 @@ void sketch(Game& game, const MiniGameRows& miniGame) {
   Sketcher sketcher(game);
   const std::string name = "mg_" + miniGame.name;
   sketcher.backdrop(name, miniGame.backdrop, {512, 384}, {1366, 768});
-  sketcher.gate("grm_" + miniGame.name + "_" + miniGame.room, name, {512, kWayBack});
+  sketcher.gate("grm_" + miniGame.name + "_" + miniGame.room, name, {512, kNearest});
   // The puzzle itself has the middle; what it hides lies beside it.
   std::vector<Step> beside;
   for (const Step& step : miniGame.steps)
@@ -410,7 +414,7 @@ void sketch(Game& game, const HiddenObjectRows& scene) {
   back.tint = scene.wall;
   back.label = " ";
   if (!scene.things.empty()) strew(game, scene, name);
-  sketcher.gate("grm_" + scene.name + "_" + scene.room, name, {512, kExits});
+  sketcher.gate("grm_" + scene.name + "_" + scene.room, name, kWayBack);
   sketchPrize(game, "spr_" + scene.name + "_win", "inv_" + scene.reward);
 }
 
