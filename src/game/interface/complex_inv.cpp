@@ -14,6 +14,7 @@
 #include "game/rules/puzzles.h"
 #include "game/services/locks.h"
 #include "game/services/place_hooks.h"
+#include "game/steps/steps.h"
 
 namespace game {
 
@@ -103,7 +104,7 @@ bool ItemViewer::takeWhatIsLeft() {
   Names left;
   for (const auto& [event, record] : game.hints->hint)
     if (record.zz == scene_ && record.type == "get" && !game.progress->IsEventDone(event)) left.push_back(event);
-  for (const std::string& event : left) game.modules->Call(game.level.inventory(), event);
+  for (const std::string& event : left) game.steps->perform(event);
   return true;
 }
 

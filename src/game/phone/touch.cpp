@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <array>
 
+#include "game/core/events.h"
 #include "game/core/game.h"
 #include "game/core/names.h"
 #include "game/core/navigation.h"
@@ -20,6 +21,13 @@ Touch::Touch(Game& game) : game_(game) {
   guard.look = "none";
   guard.depth = 1000;
   guard.inputArea = Rect{-171, 0, 1366, 768};
+  if (!game.platform.config.onDevice()) return;
+  game.events->AddListener([&game](const std::string& event) {
+    constexpr int opened = 13, taken = 16;
+    const std::string kind = GetObjectPrefix(event);
+    if (kind == "opn" || kind == "get")
+      game.platform.device.analytics(kind == "opn" ? opened : taken, GetObjectName(event));
+  });
 }
 
 std::string Touch::ios_lang() const {

@@ -44,6 +44,7 @@ Sounds::Sounds(Game& game) : game_(game), sound_(game.platform.sound) {
        {SoundChannel::Effects, SoundChannel::Ambience, SoundChannel::Voice, SoundChannel::Soundtrack})
     sound_.stop(channel, 0.5);
   VolumeFadingOff();
+  game.events->AddListener([this](const std::string&) { SoundBackTheme(); });
 }
 
 void Sounds::SoundSfx(const std::string& name, double fade) {

@@ -1,6 +1,7 @@
 #include "game/steps/guide.h"
 
 #include "game/core/game.h"
+#include "game/core/module.h"
 #include "game/core/names.h"
 #include "game/steps/steps.h"
 
