@@ -57,6 +57,7 @@ void Application::Start(const engine::Start& start) {
   platform_.texts.load(platform_.folders.assets / "strings.txt", platform_.log);
   platform_.texts.load(platform_.folders.assets / "strings_ce.txt", platform_.log);
   if (!game_) introduce(platform_);
+  platform_.drawings.load(platform_.folders.assets / "drawings.txt", platform_.log);
   beside_.reset();
   game_.reset();
   if (awaitsPictures(platform_)) return;

@@ -13,6 +13,7 @@
 #include "game/interface/taskpanel.h"
 #include "game/rules/awards.h"
 #include "game/rules/progress.h"
+#include "game/services/captions.h"
 #include "game/services/found_effect.h"
 #include "game/services/locks.h"
 #include "game/services/sounds.h"
@@ -147,8 +148,10 @@ void HiddenObjects::DialogHo_Hide() {
   Module* module = game_.modules->Find(room);
   if (module && module->DialogHo_Hide_Custom()) return;
   if (out.empty()) return;
-  game_.events->CallEventHandler("win_" + GetObjectName(room));
+  const std::string event = "win_" + GetObjectName(room);
+  game_.events->CallEventHandler(event);
   game_.navigation->GotoRoom(out);
+  game_.captions->ShowBbtAfter(event);
   game_.awards->ShowHoAchievements();
 }
 

@@ -29,7 +29,7 @@ ProfileDialog::ProfileDialog(Game& game) : Modal(game, "profile") {
   panel({760, 580}, "str_dialog_profile");
   for (std::size_t i = 0; i < ProfileStore::kMost; ++i) {
     Object& line = game.stage.create(Kind::Sprite, part("obj", "names_" + std::to_string(i + 1)), window);
-    line.look = "slot";
+    line.look = "button";
     line.label = " ";
     line.y = -188 + 46 * double(i);
     line.width = 420;
@@ -107,7 +107,8 @@ AddProfileDialog::AddProfileDialog(Game& game) : Modal(game, "addprofile") {
   field.input = true;
   field.longest = ProfileStore::kLongestName;
   field.inputArea = Rect{-210, -28, 420, 56};
-  field.style = buttonText(32, {1, 0.95, 0.8});
+  field.style.size = 32;
+  field.style.colour = kPaperText;
 
   constexpr std::array rows{"QWERTYUIOP", "ASDFGHJKL", "ZXCVBNM"};
   constexpr double size = 54, step = 60;
@@ -138,7 +139,6 @@ void AddProfileDialog::key(const std::string& letter, const Rect& area) {
   Object& label = game.stage[part("txt", "button_" + letter)];
   label.literal = true;
   label.text = wipes ? "⌫" : letter;
-  if (wipes) label.style.font = "DejaVuSans";
 }
 
 void AddProfileDialog::Open(const std::string& command) {

@@ -99,7 +99,6 @@ class MainMenu : public Screen {
     wheel.literal = true;
     wheel.text = "⚙";
     wheel.style = buttonText(40);
-    wheel.style.font = "DejaVuSans";
 
     Object& panel = game.stage.create(Kind::Sprite, kSubMenu, name);
     panel.look = "panel";
