@@ -11,8 +11,10 @@
 
 #include "engine/folder_lock.h"
 #include "game/core/application.h"
+#include "game/core/spelling.h"
 #if DEVELOPER
 #include "game/tools/tools.h"
+#include "game/tools/wrong_names.h"
 #endif
 #include "story/main_game.h"
 #include "story/menu/menu.h"
@@ -72,12 +74,28 @@ void choosePlayer(engine::Engine& engine, game::Player& player) {
   if (!player.ProfileSet(known.value_or("Player"), !known))
     engine.log.line("No saved game can be read, so a new one begins. Damaged files are kept in " +
                     engine.folders.saves.string());
+  else if (!engine.profiles.problem().empty()) engine.log.line(engine.profiles.problem());
 }
 
-// A step tells which level it belongs to.
+const std::map<std::string, game::LevelDriver> kLevels{{"menu", game::StartMenu},
+                                                       {"level", game::StartMainGame},
+                                                       {"levelext", game::StartSpring},
+                                                       {"levelscr", game::StartSecretRoom},
+                                                       {"levelsgm", game::StartSecretGame}};
+
+// A step tells which level it belongs to. Nothing, when no story has it.
 std::string levelOf(const std::string& step) {
-  const game::Names steps = game::spring().progress_names;
-  return std::find(steps.begin(), steps.end(), step) == steps.end() ? "" : "levelext";
+  for (const game::Level& level : {game::mainGame(), game::spring()})
+    if (std::ranges::count(level.progress_names, step) > 0) return level.name;
+  return "";
+}
+
+int sayThatThereIsNo(const std::string& step) {
+  game::Names steps = game::mainGame().progress_names;
+  std::ranges::copy(game::spring().progress_names, std::back_inserter(steps));
+  const std::string meant = game::likeliest(step, steps);
+  std::cerr << "there is no step " << step << (meant.empty() ? "" : "; is it " + meant + "?") << '\n';
+  return 1;
 }
 
 // "bot.speed=1.5", or "true" for one.
@@ -107,14 +125,9 @@ int play(const Options& options) {
   engine.loadSettings();
   if (options.narrow) engine.display.wideScreen = false;
   const bool menu = options.menu || (options.script.empty() && options.at.empty());
-  game::Application application(engine,
-                                {{"menu", game::StartMenu},
-                                 {"level", game::StartMainGame},
-                                 {"levelext", game::StartSpring},
-                                 {"levelscr", game::StartSecretRoom},
-                                 {"levelsgm", game::StartSecretGame}},
-                                menu ? "menu" : "level");
+  game::Application application(engine, kLevels, menu ? "menu" : "level");
 #if DEVELOPER
+  for (const std::string& wrong : game::wrongNames(options.folders.assets, kLevels)) std::cerr << wrong << '\n';
   game::addDeveloperTools(application, options.reviews);
 #endif
   if (!menu) choosePlayer(engine, application.player);
@@ -181,6 +194,7 @@ int main(int count, char** arguments) {
     }
   }
   if (options.at.empty()) return play(options);
+  if (levelOf(options.at).empty()) return sayThatThereIsNo(options.at);
   options.folders.saves = std::filesystem::temp_directory_path() / ("game-at-" + std::to_string(getpid()));
   const int result = play(options);
   std::filesystem::remove_all(options.folders.saves);

@@ -63,6 +63,7 @@ class Engine {
   Input input{stage, calls, bus};
   Sound sound;
   Texts texts;
+  Texts drawings;  // of things that look like something else than their name says
   Display display;
   Device device;
   ProfileStore profiles;

@@ -115,7 +115,8 @@ struct Properties : Pose {
 
   std::string picture;          // path below assets/, without ending
   std::string look;             // how it is sketched while there is no picture, see window/looks
-  std::string label;            // what the sketch says; its name, when empty
+  std::string drawing;          // what the sketch is a drawing of, below assets/things; its own name, when empty
+  std::string label;            // what is written on it
   double width = 0, height = 0; // 0: the picture's own
   Point pictureOffset;          // the picture's centre against the position
   bool glow = false;            // adds its light instead of covering

@@ -87,6 +87,7 @@ const std::unordered_map<std::string_view, Setter> kAttributes{
     {"tint", [](Object& o, const char* v) { return read(v, o.tint); }},
     {"picture", word<&Object::picture>},
     {"look", word<&Object::look>},
+    {"drawing", word<&Object::drawing>},
     {"label", word<&Object::label>},
     {"width", number<&Object::width>},
     {"height", number<&Object::height>},
@@ -136,6 +137,9 @@ class Loader {
     if (kind == kKinds.end()) return complain(element, std::string("no object is a <") + element.name() + ">");
     if (name.empty()) return complain(element, "an object needs a name");
     Object* object = stage_.find(name);
+    // What is new lies in something that is there, unless it is only said that there is nothing to be seen.
+    if (!object && parent.empty() && std::string_view(element.attribute("look").value()) != "none")
+      complain(element, "there is no " + name + ", and what is new lies in something, as in <group name=\"rm_square\">");
     if (!object) object = &stage_.create(kind->second, name, parent);
     else if (!parent.empty() && stage_.parent(name) != parent) stage_.attach(name, parent);
     for (const pugi::xml_attribute& attribute : element.attributes()) set(*object, element, attribute);

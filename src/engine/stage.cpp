@@ -119,6 +119,13 @@ Object& Stage::operator[](std::string_view name) const {
   return nobody_;
 }
 
+std::vector<const Object*> Stage::all() const {
+  std::vector<const Object*> objects;
+  for (const auto& [name, object] : objects_) objects.push_back(object.get());
+  std::ranges::sort(objects, {}, &Object::name);
+  return objects;
+}
+
 std::vector<std::string> Stage::children(std::string_view name) const {
   std::vector<std::string> names;
   if (const Object* object = find(name))

@@ -75,6 +75,7 @@ class Stage {
   void bury() { buried_.clear(); }
 
   std::size_t count() const { return objects_.size(); }
+  std::vector<const Object*> all() const;  // by name, and also what is out of the picture
 
  private:
   struct Hash {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <memory>
 
 namespace window {
 
@@ -9,8 +10,44 @@ namespace {
 
 constexpr std::size_t kMostLaid = 2000;
 constexpr std::size_t kMostFonts = 60;
+constexpr Uint32 kDarker = 3, kDarkest = 200;  // of a shade
+
+const std::filesystem::path kSystem = "/usr/share/fonts";
+constexpr const char* kStoryFont = "AveriaSerifGWF-Regular";
+constexpr const char* kEverySign = "DejaVuSans";
 
 int pixels(double size) { return static_cast<int>(std::lround(size)); }
+
+bool writes(TTF_Font* font, const std::string& text) {
+  const std::unique_ptr<char, decltype(&SDL_free)> signs(
+      SDL_iconv_string("UTF-32LE", "UTF-8", text.c_str(), text.size() + 1), SDL_free);
+  for (const auto* sign = reinterpret_cast<const Uint32*>(signs.get()); sign && *sign; ++sign)
+    if (*sign > ' ' && !TTF_GlyphIsProvided32(font, *sign)) return false;
+  return true;
+}
+
+// Spreads a row or column of what is there over its neighbours.
+void spread(Uint32* first, int count, int step, int reach) {
+  std::vector<Uint32> sums{0};
+  for (int i = 0; i < count; ++i) sums.push_back(sums.back() + (first[i * step] >> 24));
+  for (int i = 0; i < count; ++i) {
+    const int from = std::max(i - reach, 0), to = std::min(i + reach + 1, count);
+    const Uint32 all = sums[static_cast<std::size_t>(to)] - sums[static_cast<std::size_t>(from)];
+    first[i * step] = all / static_cast<Uint32>(2 * reach + 1) << 24 | 0xFFFFFF;
+  }
+}
+
+// Blurs letters to the shade behind them; thin ones would hardly leave any without some help.
+void soften(SDL_Surface& letters, int reach) {
+  auto* const points = static_cast<Uint32*>(letters.pixels);
+  const int row = letters.pitch / 4;
+  for (int pass = 0; pass < 2; ++pass) {
+    for (int y = 0; y < letters.h; ++y) spread(points + y * row, letters.w, 1, reach);
+    for (int x = 0; x < letters.w; ++x) spread(points + x, letters.h, row, reach);
+  }
+  for (int i = 0; i < letters.h * row; ++i)
+    points[i] = std::min<Uint32>((points[i] >> 24) * kDarker, kDarkest) << 24 | 0xFFFFFF;
+}
 
 }  // namespace
 
@@ -21,18 +58,21 @@ Letters::~Letters() {
   TTF_Quit();
 }
 
-TTF_Font* Letters::font(const std::string& name, int size, int outline) {
+TTF_Font* Letters::font(const std::string& text, const TextStyle& style, int size) {
+  TTF_Font* const usual = open(style.font.empty() ? kStoryFont : style.font, size);
+  return usual && writes(usual, text) ? usual : open(kEverySign, size);
+}
+
+TTF_Font* Letters::open(const std::string& name, int size) {
   if (open_.size() > kMostFonts) open_.clear();
-  const auto [found, isNew] = open_.try_emplace({name, size, outline});
+  const auto [found, isNew] = open_.try_emplace({name, size});
   if (!isNew) return found->second.get();
-  const std::filesystem::path system = "/usr/share/fonts/truetype/dejavu";
-  for (const auto& file : {fonts_ / (name + ".ttf"), system / (name + ".ttf"), system / "DejaVuSerif.ttf"}) {
-    if (!std::filesystem::is_regular_file(file)) continue;
-    found->second.reset(TTF_OpenFont(file.c_str(), size));
-    if (found->second) break;
-  }
-  if (!found->second) log_.once("there is no font for texts: install fonts-dejavu-core");
-  else TTF_SetFontOutline(found->second.get(), outline);
+  for (const std::filesystem::path& folder :
+       {fonts_, kSystem / "truetype/averia-gwf", kSystem / "opentype/cabin", kSystem / "truetype/dejavu"})
+    for (const char* ending : {".ttf", ".otf"})
+      if (const auto file = folder / (name + ending); !found->second && std::filesystem::is_regular_file(file))
+        found->second.reset(TTF_OpenFont(file.c_str(), size));
+  if (!found->second) log_.once("there is no font " + name + ": tools/packages installs it");
   return found->second.get();
 }
 
@@ -49,7 +89,7 @@ const Letters::Block& Letters::lay(const std::string& text, const TextStyle& sty
   const auto [found, isNew] = laid_.try_emplace(key);
   Block& block = found->second;
   if (!isNew || text.empty()) return block;
-  TTF_Font* const letters = font(style.font, pixels(style.size), 0);
+  TTF_Font* const letters = font(text, style, pixels(style.size));
   if (!letters) return block;
 
   std::string line;
@@ -71,30 +111,30 @@ const Letters::Block& Letters::lay(const std::string& text, const TextStyle& sty
   return block;
 }
 
-Surface Letters::draw(const std::string& text, const TextStyle& style, double zoom, double outline) {
+Surface Letters::draw(const std::string& text, const TextStyle& style, double zoom, double shade) {
   const Block& block = lay(text, style);
-  const int edge = outline > 0 ? pixels(outline * zoom) : 0;
-  TTF_Font* const letters = font(style.font, pixels(pixels(style.size) * zoom), edge);
+  const int edge = shade > 0 ? pixels(shade * zoom) : 0;
+  TTF_Font* const letters = font(text, style, pixels(pixels(style.size) * zoom));
   std::vector<Surface> lines;
-  int widest = pixels(block.size.x * zoom) + 2 * edge;
+  int widest = pixels(block.size.x * zoom);
   for (const Line& line : block.lines) {
     lines.emplace_back(letters && !line.text.empty()
                            ? TTF_RenderUTF8_Blended(letters, line.text.c_str(), {255, 255, 255, 255})
                            : nullptr);
     if (lines.back()) widest = std::max(widest, lines.back()->w);
   }
-  Surface all = emptySurface(widest, pixels(block.size.y * zoom) + 2 * edge);
+  Surface all = emptySurface(widest + 2 * edge, pixels(block.size.y * zoom) + 2 * edge);
   if (!all) return all;
   SDL_FillRect(all.get(), nullptr, 0x00FFFFFF);
   const double height = block.size.y * zoom / static_cast<double>(std::max<std::size_t>(lines.size(), 1));
   for (std::size_t i = 0; i < lines.size(); ++i) {
     if (!lines[i]) continue;
     const double left = (widest - lines[i]->w) * static_cast<double>(style.align) / 2;
-    SDL_Rect at{pixels(left), pixels(static_cast<double>(i) * height), 0, 0};
-    // An outline reaches into the line above; what is there must stay.
-    SDL_SetSurfaceBlendMode(lines[i].get(), edge ? SDL_BLENDMODE_BLEND : SDL_BLENDMODE_NONE);
+    SDL_Rect at{edge + pixels(left), edge + pixels(static_cast<double>(i) * height), 0, 0};
+    SDL_SetSurfaceBlendMode(lines[i].get(), SDL_BLENDMODE_NONE);
     SDL_BlitSurface(lines[i].get(), nullptr, all.get(), &at);
   }
+  if (edge > 0) soften(*all, std::max(edge / 2, 1));
   return all;
 }
 

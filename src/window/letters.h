@@ -2,7 +2,8 @@
 //
 // Lines are broken at the size that the text has on the field, and drawn at the size that the screen
 // needs, so a text takes the same room in every window and is sharp in each. A font is a file below
-// assets/fonts, named by the style; without one it is DejaVu.
+// assets/fonts or one of the system's, named by the style. A text with a letter that its font lacks, such
+// as an arrow, is written in DejaVu.
 #pragma once
 
 #include <filesystem>
@@ -23,6 +24,8 @@ using engine::Point;
 using engine::Rect;
 using engine::TextStyle;
 
+inline constexpr const char* kLabelFont = "Cabin-Medium";  // narrow, for what is small
+
 class Letters {
  public:
   Letters(std::filesystem::path fonts, engine::Log& log);
@@ -39,16 +42,18 @@ class Letters {
   };
   const Block& lay(const std::string& text, const TextStyle& style);
 
-  // White on nothing, with `outline` around each letter; the block's size and the outline, times zoom.
-  Surface draw(const std::string& text, const TextStyle& style, double zoom, double outline);
+  // White on nothing, as large as the block, times zoom. Or the soft shade behind it, which reaches this much further
+  // to each side.
+  Surface draw(const std::string& text, const TextStyle& style, double zoom, double shade = 0);
 
  private:
-  TTF_Font* font(const std::string& name, int pixels, int outline);
+  TTF_Font* font(const std::string& text, const TextStyle& style, int pixels);
+  TTF_Font* open(const std::string& name, int pixels);
   double width(TTF_Font* font, const std::string& text);
 
   std::filesystem::path fonts_;
   engine::Log& log_;
-  std::map<std::tuple<std::string, int, int>, Font> open_;
+  std::map<std::pair<std::string, int>, Font> open_;
   std::unordered_map<std::string, Block> laid_;
 };
 

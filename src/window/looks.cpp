@@ -5,7 +5,7 @@
 #include <cmath>
 #include <numbers>
 
-#include "window/places.h"
+#include "window/places/places.h"
 
 namespace window {
 
@@ -26,7 +26,8 @@ struct Drawn {
 
 namespace {
 
-constexpr Colour kInk = rgb(0x3a2d28), kPaper = rgb(0xf6ecd2), kLight = rgb(0xfff8e6), kNight = rgb(0x1d1a22);
+constexpr Colour kInk = rgb(0x3a2820), kPaper = rgb(0xf3e6c8), kLight = rgb(0xfff3d6), kNight = rgb(0x1c1412),
+                 kWood = rgb(0x6b4530), kBrass = rgb(0xdba84a);
 
 template <std::size_t N>
 Colour oneOf(const std::array<Colour, N>& colours, std::uint32_t seed) {
@@ -48,64 +49,74 @@ void sheet(Canvas& canvas, const Drawn& drawn) {
   canvas.fill(edge(box(drawn.inner(look.border / 2 + 0.5), look.corner), look.border), look.ink);
 }
 
-// Only hinted at, as by a pencil: here something can be done.
-void place(Canvas& canvas, const Drawn& drawn) {
-  const Rect area = drawn.inner(2);
-  const Shape whole = box(area, drawn.look.corner);
-  canvas.fill(whole, drawn.look.fill, drawn.look.opacity, 6);
-  const Shape dashes = [&](Point p) {
-    const bool side = std::abs(p.x) - area.width / 2 > std::abs(p.y) - area.height / 2;
-    return std::abs(std::fmod(std::abs(side ? p.y : p.x) + 3, 14) - 7) - 4;
+// What is pressed, and what things lie in.
+void wood(Canvas& canvas, const Drawn& drawn) {
+  const Look& look = drawn.look;
+  const Rect& area = drawn.area;
+  canvas.fill(box({area.left + 1, area.top + 3, area.width, area.height}, look.corner), kNight, 0.45, 8);
+  canvas.fill(box(area, look.corner), look.ink);
+  const Shape inside = box(drawn.inner(look.border), look.corner - look.border);
+  canvas.fill(inside, look.fill);
+  canvas.fill(within(inside, [&](Point p) { return p.y; }), kLight, 0.12, drawn.height() * 0.6);
+  const Shape grain = [&](Point p) {
+    return std::abs(std::fmod(p.y + 900 + 14 * noise({p.x / 90, p.y / 30}, drawn.seed), 8) - 4) - 0.4;
   };
-  canvas.fill(within(edge(whole, drawn.look.border + 2.5), dashes), kLight, 0.5, 3);
-  canvas.fill(within(edge(whole, drawn.look.border), dashes), drawn.look.ink, 0.9);
+  canvas.fill(within(inside, grain), look.ink, 0.2, 1.5);
+  canvas.fill(edge(box(drawn.inner(look.border + 2), look.corner - look.border - 2), 1.4), kBrass, 0.85);
 }
 
+// Only hinted at, as by a light: here something can be done.
+void place(Canvas& canvas, const Drawn& drawn) {
+  canvas.fill(box(drawn.inner(14), drawn.look.corner), drawn.look.fill, drawn.look.opacity, 24);
+}
+
+// The shadow of what stands in a place.
+void ground(Canvas& canvas, const Drawn& drawn) {
+  const Point half{drawn.width() * 0.32, drawn.height() * 0.06};
+  const double y = drawn.height() * 0.36;
+  canvas.fill([=](Point p) { return std::hypot(p.x / half.x, (p.y - y) / half.y) - 1; }, kNight, drawn.look.opacity, 1);
+}
+
+void coin(Canvas& canvas, Point at, double r, Colour fill) {
+  canvas.fill(disc({at.x, at.y + 2.5}, r + 2), kNight, 0.5, 7);
+  for (const auto& [edge, colour] : {std::pair(-1.5, kInk), {0.0, kBrass}, {2.5, kInk}, {3.5, fill}})
+    canvas.fill(disc(at, r - edge), colour);
+}
+
+// A way out.
 void gate(Canvas& canvas, const Drawn& drawn) {
-  const Rect& area = drawn.area;
-  const double arch = area.width / 2;
-  const auto door = [&](double edge) {
-    const Rect r = drawn.inner(edge);
-    return within(box({r.left, r.top, r.width, r.height + arch}, arch),
-                  [=](Point p) { return p.y - r.top - r.height; });
-  };
-  canvas.fill(door(-1), kNight, 0.45, 9);
-  canvas.fill(door(0), drawn.look.ink);
-  canvas.fill(door(drawn.look.border), drawn.look.fill);
-  const double r = drawn.least() * 0.2, y = area.top + area.height * 0.42;
-  canvas.fill(disc({0, y}, r * 1.1), rgb(0xffd98a), 0.8, r * 3);
-  const Shape arrow =
-      either(polygon({{0, y - r}, {r, y + r * 0.1}, {-r, y + r * 0.1}}), box({-r * 0.4, y, r * 0.8, r}, 1));
-  canvas.fill(within(arrow, door(drawn.look.border)), kLight);
+  const double r = std::min(drawn.least() * 0.24, 20.0), arm = r * 0.36;
+  const Point at{0, -drawn.height() * 0.1}, tip{0, at.y - arm};
+  coin(canvas, at, r, drawn.look.fill);
+  for (const Point end : {Point{-arm, at.y}, {arm, at.y}, {0, at.y + arm * 1.2}})
+    canvas.fill(stroke(tip, end, r * 0.17), kLight);
 }
 
 // A closer look.
 void loupe(Canvas& canvas, const Drawn& drawn) {
-  const double r = drawn.least() * 0.32;
-  const Point c{0, drawn.area.top + r + drawn.look.border};
-  const Shape handle = stroke({r * 0.75, c.y + r * 0.75}, {r * 1.4, c.y + r * 1.4}, drawn.look.border * 2.4);
-  const Shape ring = edge(disc(c, r), drawn.look.border * 1.6);
-  canvas.fill(disc({c.x, c.y + 3}, r * 1.15), kNight, 0.45, 9);
-  canvas.fill(disc(c, r), drawn.look.fill, 0.55, r);
-  canvas.fill(either(handle, ring), drawn.look.ink);
-  canvas.fill(edge(disc(c, r), 1.5), kLight, 0.8);
+  const double r = drawn.least() * 0.29, far = r * 1.32;
+  for (const auto& [width, colour] : {std::pair(7.5, kInk), std::pair(4.0, drawn.look.ink)})
+    canvas.fill(stroke({r * 0.76, r * 0.76}, {far, far}, width), colour);
+  coin(canvas, {}, r, drawn.look.fill);
 }
 
+// Somebody of whom there is no drawing yet.
 void bust(Canvas& canvas, const Drawn& drawn) {
   const Rect& area = drawn.area;
-  const Shape whole = box(area, drawn.look.corner);
-  sheet(canvas, drawn);
-  const Shape inside = box(drawn.inner(drawn.look.border + 1), drawn.look.corner);
-  const double r = std::min(area.width * 0.2, area.height * 0.17), y = area.top + area.height * 0.32;
-  const Shape body = box({-r * 2.1, y + r * 1.15, r * 4.2, area.height}, r * 1.5);
-  const Colour cloak = mixed(oneOf(kBright, drawn.seed), kNight, 0.35);
-  canvas.fill(within(inside, body), cloak);
-  canvas.fill(within(inside, edge(body, 2)), kInk, 0.8);
-  canvas.fill(disc({0, y}, r * 1.22), mixed(cloak, kNight, 0.4));
-  canvas.fill(disc({0, y + r * 0.12}, r), rgb(0xe6c3a0));
-  for (const double x : {-0.36, 0.36}) canvas.fill(disc({x * r, y}, r * 0.08), kInk);
-  const Shape smile = edge(disc({0, y + r * 0.3}, r * 0.36), r * 0.07);
-  canvas.fill(within(smile, [=](Point p) { return y + r * 0.46 - p.y; }), kInk, 0.8);
+  const double r = std::min(area.width * 0.2, area.height * 0.14), line = r * 0.13;
+  const double y = area.top + r * 1.5, neck = y + r * 1.05, foot = area.top + area.height * 0.71;
+  const Colour cloak = mixed(oneOf(kBright, drawn.seed), kNight, 0.25);
+  const auto inked = [&](const Shape& shape, Colour colour) {
+    canvas.fill(shape, colour);
+    canvas.fill(edge(shape, line), drawn.look.ink);
+  };
+  inked(within(box({-r * 2, neck, r * 4, area.height}, r * 1.5), box({-r * 2, neck, r * 4, foot - neck}, r * 0.4)),
+        cloak);
+  inked(disc({0, y - r * 0.08}, r * 1.25), mixed(cloak, kNight, 0.45));
+  inked(disc({0, y + r * 0.12}, r), drawn.look.fill);
+  for (const double x : {-0.36, 0.36}) canvas.fill(disc({x * r, y}, r * 0.11), drawn.look.ink);
+  const Shape smile = edge(disc({0, y + r * 0.3}, r * 0.36), line * 0.8);
+  canvas.fill(within(smile, [=](Point p) { return y + r * 0.46 - p.y; }), drawn.look.ink);
 }
 
 void tile(Canvas& canvas, const Drawn& drawn) {
@@ -118,13 +129,7 @@ void border(Canvas& canvas, const Drawn& drawn) {
   const Look& look = drawn.look;
   canvas.fill(edge(box(drawn.area, look.corner), look.border + 8), kNight, 0.35, 8);
   canvas.fill(edge(box(drawn.area, look.corner), look.border), look.ink);
-  canvas.fill(edge(box(drawn.area, look.corner), look.border * 0.5), look.fill);
-  for (const double x : {-0.5, 0.5})
-    for (const double y : {-0.5, 0.5}) {
-      const Shape stud = disc({drawn.width() * x * 0.995, drawn.height() * y * 0.995}, look.border);
-      canvas.fill(stud, look.fill);
-      canvas.fill(edge(stud, 1.5), look.ink);
-    }
+  canvas.fill(edge(box(drawn.area, look.corner), 1.6), look.fill);
 }
 
 void halo(Canvas& canvas, const Drawn& drawn) {
@@ -147,24 +152,32 @@ void note(Canvas& canvas, const Drawn& drawn) {
               rgb(0xdcc9a0));
 }
 
+// A ring of brass that closes.
 void dial(Canvas& canvas, const Drawn& drawn) {
   constexpr double turn = 2 * std::numbers::pi;
-  const double r = drawn.least() / 2 - drawn.look.border / 2;
-  const auto at = [](double share, double far) {
-    return Point{std::sin(share * turn) * far, -std::cos(share * turn) * far};
-  };
-  canvas.fill(disc({1, 3}, r), kNight, 0.4, 8);
-  canvas.fill(disc({}, r), drawn.look.fill);
+  const double r = drawn.least() / 2 - drawn.look.border / 2, inner = r * 0.66;
+  canvas.fill(disc({1, 3}, r), kNight, 0.45, 8);
+  canvas.fill(disc({}, r), drawn.look.ink);
   const Shape gone = [&](Point p) {
     const double angle = std::atan2(p.x, -p.y);
     return (angle < 0 ? angle + turn : angle) < drawn.share * turn ? -1.0 : 1.0;
   };
-  canvas.fill(within(disc({}, r * 0.78), gone), rgb(0xd9a441), 0.9);
-  for (int hour = 0; hour < 12; ++hour)
-    canvas.fill(stroke(at(hour / 12.0, r * (hour % 3 ? 0.88 : 0.8)), at(hour / 12.0, r * 0.95), 1.6), drawn.look.ink);
-  canvas.fill(edge(disc({}, r), drawn.look.border), drawn.look.ink);
-  canvas.fill(stroke({}, at(drawn.share, r * 0.7), 2.6), drawn.look.ink);
-  canvas.fill(disc({}, 3.5), drawn.look.ink);
+  const Shape ring = edge(disc({}, (r + inner) / 2), r - inner - 2 * drawn.look.border);
+  canvas.fill(ring, kWood);
+  canvas.fill(within(ring, gone), kBrass);
+  canvas.fill(disc({}, inner), drawn.share < 1 ? mixed(drawn.look.fill, kWood, 0.3) : drawn.look.fill);
+  canvas.fill(edge(disc({}, inner - 3), 1.2), drawn.look.ink, 0.5);
+}
+
+// What she says to herself. It fades to both sides, and leaves what stands there alone.
+void band(Canvas& canvas, const Drawn& drawn) {
+  const Rect& area = drawn.area;
+  constexpr double fades = 110;
+  const double wide = area.width / 2 - fades * 0.65;
+  const auto dark = [=](Point p) { return std::max(std::abs(p.x) - wide, (std::abs(p.y) - area.height / 2) * fades); };
+  canvas.fill({dark, area}, drawn.look.fill, 0.93, fades);
+  for (const double y : {area.top + 4, area.top + area.height - 4})
+    canvas.fill([=](Point p) { return std::abs(p.y - y) - 1.2 * (0.85 - std::abs(p.x) / wide); }, kBrass, 0.8);
 }
 
 // Its teeth are of one size, however large the wheel is.
@@ -247,27 +260,30 @@ using Where = Look::Where;
 constexpr Colour kNone{};
 constexpr std::array kLooks{
     // name, shape, fill, ink, opacity of the fill, border, corner; text: which, where, size, colour; detail
-    Look{"backdrop", nullptr, kNone, kNone, 0, 0, 0, Says::Label, Where::Corner, 17, kInk},  // see places.h
-    Look{"zone", closeUp, kNone, kInk, 1, 2, 8, Says::Label, Where::Corner, 15, kInk, 1, 0.86},
-    Look{"wall", closeUp, kNone, kInk, 1, 2, 8, Says::Label, Where::Corner, 15, kInk},  // behind an illustration
-    Look{"item", sheet, kPaper, rgb(0xb07a2a), 1, 2.5, 14, Says::Label, Where::Below, 14, kInk, 1, 0.58},
-    Look{"place", place, kLight, kInk, 0.22, 1.8, 16, Says::Label, Where::Middle, 14, kInk},
-    Look{"gate", gate, rgb(0x6b4a35), rgb(0x3a2820), 1, 4, 0, Says::Label, Where::Below, 14, kLight},
-    Look{"loupe", loupe, kPaper, rgb(0x3a2820), 1, 4, 0, Says::Label, Where::Below, 14, kLight, 1, 0.46},
-    Look{"character", bust, rgb(0xd9dccb), kInk, 1, 2, 12, Says::Label, Where::Below, 15, kLight},
-    Look{"creature", sheet, rgb(0xd9dccb), kInk, 1, 2, 12, Says::Label, Where::Below, 15, kLight, 1, 0.66},
-    Look{"puzzle", tile, rgb(0xd7b27c), rgb(0x6b4526), 1, 2, 8, Says::Label, Where::Middle, 16, kInk},
-    Look{"panel", tile, rgb(0xeadbb8), rgb(0x6b4a35), 0.97, 3, 12, Says::Label, Where::Middle, 18, kInk},
-    Look{"button", sheet, rgb(0x2f5f66), rgb(0x16333a), 1, 2.5, 14, Says::Label, Where::Middle, 17, kLight},
-    Look{"slot", quiet, kNight, kPaper, 0.35, 1.5, 10, Says::Label, Where::Middle, 13, kLight},
-    Look{"frame", border, rgb(0xd9a441), rgb(0x5a3a22), 1, 7, 10},
+    Look{"backdrop", nullptr, kNone, kNone, 0, 0, 0, Says::Label, Where::Corner, 22, kLight},  // see places.h
+    Look{"zone", closeUp, kNone, kInk, 1, 2, 8, Says::Label, Where::Corner, 18, kLight, 1, 0.86},
+    Look{"wall", closeUp, kNone, kInk, 1, 2, 8, Says::Label, Where::Corner, 18, kLight},  // behind an illustration
+    Look{"item", sheet, kPaper, kInk, 1, 1.5, 8, Says::Label, Where::Below, 15, kInk, 1, 0.52},
+    Look{"find", ground, kNone, kNone, 0.4, 0, 0, Says::Undrawn, Where::Below, 15, kLight, 0.5, 0.8},
+    Look{"place", place, kLight, kNone, 0.14, 0, 20, Says::Label, Where::Below, 15, kLight, 0.5},
+    Look{"gate", gate, kWood, kInk, 1, 0, 0, Says::Label, Where::Below, 15, kLight},
+    Look{"loupe", loupe, kPaper, kBrass, 1, 0, 0, Says::Undrawn, Where::Below, 15, kLight, 1, 0.36},
+    Look{"character", bust, rgb(0xe6c3a0), kInk, 1, 0, 0, Says::Label, Where::Below, 16, kLight},
+    Look{"creature", nullptr, kNone, kNone, 0, 0, 0, Says::Label, Where::Below, 16, kLight, 1, 0.74},
+    Look{"puzzle", tile, rgb(0xd7b27c), rgb(0x6b4526), 1, 2, 8, Says::Label, Where::Middle, 17, kInk},
+    Look{"panel", tile, kPaper, kInk, 1, 2.5, 10, Says::Label, Where::Middle, 19, kInk},
+    Look{"tray", wood, rgb(0x50321f), rgb(0x2a1a12), 1, 2, 10},
+    Look{"button", wood, kWood, rgb(0x2a1a12), 1, 2, 11, Says::Label, Where::Middle, 19, kLight},
+    Look{"slot", quiet, rgb(0x3a1f0c), kInk, 0.28, 1.5, 8, Says::Label, Where::Middle, 14, kLight},
+    Look{"frame", border, kBrass, kInk, 1, 8, 8},
     Look{"glow", halo, rgb(0xffe3a0), kNone, 0.9, 0, 0, Says::Nothing, Where::Middle, 0, kNone, 0.5},
-    Look{"black", nullptr, rgb(0), kNone, 1, 0, 0, Says::Label, Where::Middle, 20, kLight},
-    Look{"shade", nullptr, kNight, kNone, 0.6, 0, 0, Says::Label, Where::Middle, 18, kLight},
-    Look{"note", note, rgb(0xfaf3dd), rgb(0x8a6f4a), 1, 1.5, 2, Says::Label, Where::Middle, 17, kInk},
-    Look{"dial", dial, kPaper, kInk, 1, 3, 0, Says::Label, Where::Below, 13, kInk},
-    Look{"decor", quiet, kPaper, kInk, 0.4, 1.3, 18, Says::Label, Where::Below, 13, kInk, 1, 0.6, true},
-    Look{"scenery", quiet, kPaper, kInk, 0.3, 1.3, 18, Says::Label, Where::Below, 13, kInk, 1, 0.6, true},
+    Look{"black", nullptr, rgb(0), kNone, 1, 0, 0, Says::Label, Where::Middle, 22, kLight},
+    Look{"shade", nullptr, kNight, kNone, 0.6, 0, 0, Says::Label, Where::Middle, 20, kLight},
+    Look{"caption", band, kNight, kNone, 1, 0, 0},
+    Look{"note", note, rgb(0xfaf3dd), rgb(0x8a6f4a), 1, 1.5, 2, Says::Label, Where::Middle, 18, kInk},
+    Look{"dial", dial, kPaper, rgb(0x2a1a12), 1, 3, 0, Says::Label, Where::Middle, 20, kInk},
+    Look{"decor", quiet, kPaper, kInk, 0.4, 1.3, 18, Says::Undrawn, Where::Below, 14, kInk, 1, 0.9, true},
+    Look{"scenery", quiet, kPaper, kInk, 0.3, 1.3, 18, Says::Undrawn, Where::Below, 14, kInk, 1, 0.9, true},
     Look{"whole", nullptr, kNone, kNone, 0, 0, 0, Says::Nothing},  // what the close-up around it is a picture of
     Look{"thing", nullptr, kNone, kNone, 0, 0, 0, Says::Nothing, Where::Middle, 0, kNone, 1, 1},  // its drawing alone
     Look{"film", film, rgb(0x2b2730), rgb(0x111014), 0.92, 2, 6, Says::Label, Where::Middle, 16, kLight},
@@ -290,7 +306,8 @@ bool technical(std::string_view word) {
          std::find(kWords.begin(), kWords.end(), word) != kWords.end();
 }
 
-std::string readable(std::string_view name) {
+// "lamp_post" for spr_square_lamp_post.
+std::string thingIn(std::string_view name) {
   std::vector<std::string_view> words;
   for (std::size_t at = 0; at <= name.size();) {
     const std::size_t end = std::min(name.find('_', at), name.size());
@@ -302,7 +319,7 @@ std::string readable(std::string_view name) {
   while (first + 1 < words.size() && words[first].size() <= 2) ++first;
   std::string text;
   for (std::size_t i = first; i < words.size(); ++i)
-    if (!technical(words[i])) text += (text.empty() ? "" : " ") + std::string(words[i]);
+    if (!technical(words[i])) text += (text.empty() ? "" : "_") + std::string(words[i]);
   return text.empty() && first > 0 ? std::string(words[first - 1]) : text;
 }
 
@@ -320,17 +337,20 @@ std::string labelOf(const engine::Object& object, const Look& look) {
 }
 
 std::string subjectOf(const engine::Object& object) {
-  return object.label.empty() ? readable(object.name) : object.label;
+  return object.drawing.empty() ? thingIn(object.name) : object.drawing;
 }
 
-Rect labelArea(const Look& look, Point size) {
+Rect labelArea(const Look& look, Point size, double seen) {
   const double edge = look.border + 3;
   const Rect inner{-size.x / 2 + edge, -size.y / 2 + edge, size.x - 2 * edge, size.y - 2 * edge};
-  if (look.where == Where::Below) return {inner.left, inner.top + inner.height * 0.6, inner.width, inner.height * 0.4};
+  if (look.where == Where::Below) {
+    const double drawn = look.says == Says::Label && look.drawing > 0 ? look.drawing + 0.05 : 0.6;
+    return {inner.left, inner.top + inner.height * drawn, inner.width, inner.height * (1 - drawn)};
+  }
   if (look.where == Where::Middle) return inner;
   // A narrow field shows only the middle of a wide place.
-  const double left = std::max(-size.x / 2, -512.0) + 18;
-  return {left, -size.y / 2 + 14, -2 * left, 24};
+  const double left = std::max(-size.x / 2, -seen / 2) + 20;
+  return {left, -size.y / 2 + 14, -2 * left, 28};
 }
 
 Surface sketch(const Look& look, Point size, const std::string& subject, double share, double zoom) {

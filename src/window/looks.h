@@ -1,8 +1,11 @@
 // How things look while nobody has painted them: one row for each kind of thing.
 //
-// The game says what a thing is (Object::look) and what is written on it (Object::label); the row says
-// how such things are drawn. Colours and marks follow from the label, so that every place has a light of
-// its own, and an item is known again in the inventory.
+// Paper is to be read, wood is to be pressed, and brass marks what answers. What has a drawing stands in the picture
+// by itself, with neither frame nor name; people, exits and items in the bar keep theirs.
+//
+// The game says what a thing is (Object::look), what it is a picture of (Object::drawing) and what is written on it
+// (Object::label); the row says how such things are drawn. Colours and marks follow from the drawing's name, so that
+// every place has a light of its own, and an item is known again in the inventory.
 #pragma once
 
 #include "window/canvas.h"
@@ -18,7 +21,7 @@ struct Look {
   double opacity;  // of the fill
   double border, corner;
 
-  enum class Says { Nothing, Label };  // what the game wrote on it
+  enum class Says { Nothing, Undrawn, Label };  // its name: never, if there is no drawing of it, always
   enum class Where { Middle, Below, Corner };
   Says says = Says::Nothing;
   Where where = Where::Middle;
@@ -35,9 +38,9 @@ const Look& creature();  // a character who is no human, and has a drawing
 
 std::string labelOf(const engine::Object& object, const Look& look);
 
-// What it is a picture of: "lamp post" for spr_square_lamp_post, where nobody has given it a label.
+// What it is a picture of: what it says itself, or what its name says. Never its label, so any text can be reworded.
 std::string subjectOf(const engine::Object& object);
-Rect labelArea(const Look& look, Point size);
+Rect labelArea(const Look& look, Point size, double seen);  // of a field that is so wide
 
 // What is drawn may reach this far beyond the thing's size.
 inline constexpr double kMargin = 8;

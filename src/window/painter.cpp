@@ -5,7 +5,7 @@
 #include <numbers>
 
 #include "engine/developer.h"
-#include "window/places.h"
+#include "window/places/places.h"
 
 namespace window {
 
@@ -15,6 +15,8 @@ using engine::Object;
 namespace {
 
 constexpr double kSmallest = 13;          // text on sketches
+constexpr double kSoft = 2.2;             // an outline is a soft shade that reaches so much further
+constexpr double kTold = 16;              // smaller labels take the narrow font
 constexpr unsigned long kForget = 900;    // frames after which an unused picture goes
 constexpr unsigned long kLookAhead = 15;  // frames between two looks at what may come next
 constexpr double kMostBusy = 0.004;       // seconds of a frame that new pictures and texts may take
@@ -195,24 +197,24 @@ void Painter::drawText(const std::string& text, const TextStyle& style, const Re
   const double aligned = static_cast<double>(style.align) / 2;
   const double top = area.top + (area.height - size.y) / 2;
   const double zoom = detail(brush.space);
-  const auto layer = [&](double outline, Colour colour) {
+  const auto layer = [&](double shade, Colour colour) {
     std::string key = "text\n" + text;
-    for (const double part : {style.size, style.widest, static_cast<double>(style.align), zoom, outline})
+    for (const double part : {style.size, style.widest, static_cast<double>(style.align), zoom, shade})
       key += '\n' + std::to_string(part);
-    const Kept& drawn = letters(key + style.font, [&] { return letters_.draw(text, style, zoom, outline); });
+    const Kept& drawn = letters(key + style.font, [&] { return letters_.draw(text, style, zoom, shade); });
     // Letters may reach a little beyond the room that is reckoned for them.
-    const double edge = std::round(outline * zoom) / zoom, width = drawn.size.x / zoom, height = drawn.size.y / zoom;
+    const double edge = std::round(shade * zoom) / zoom, width = drawn.size.x / zoom, height = drawn.size.y / zoom;
     const double left = area.left - edge + (area.width + 2 * edge - width) * aligned;
     show(drawn, {left, top - edge, width, height}, brush, colour);
   };
-  if (style.outline > 0) layer(style.outline, style.outlineColour);
+  if (style.outline > 0) layer(style.outline * kSoft, style.outlineColour);
   layer(0, style.colour);
 }
 
 void Painter::drawSketch(const Object& object, const Brush& brush) {
   const Look& usual = lookOf(object);
   const auto hasFace = [&] {
-    const Kept& face = drawing(labelOf(object, usual));
+    const Kept& face = drawing(subjectOf(object));
     return face.texture || !face.ready;
   };
   const Look& look = usual.name == "character" && hasFace() ? creature() : usual;
@@ -229,14 +231,19 @@ void Painter::drawSketch(const Object& object, const Brush& brush) {
   Brush here = brush;
   here.space.origin = brush.space(middle);
   const Rect whole{-size.x / 2, -size.y / 2, size.x, size.y};
-  const std::string label = labelOf(object, look), subject = subjectOf(object);
-  if (look.shy && label.empty() && !drawing(subject).texture) return;
+  const std::string subject = subjectOf(object);
+  const auto isDrawn = [&] { return drawing(subject).texture || !drawing(subject).ready; };
+  const bool told = look.says == Look::Says::Undrawn && isDrawn();
+  const std::string label = told ? "" : labelOf(object, look);
+  if (look.shy && label.empty() && !told) return;
 
   if (const Place* place = placeNamed(object.look)) {
     const double zoom = detail(here.space) * size.x / kPlace.x;
-    const std::string key = "place\n" + object.look + '\n' + label + '\n' + std::to_string(zoom);
-    const Kept& drawn = keep(key, [=] { return paint(*place, label, zoom); });
+    const std::string key = "place\n" + object.look + '\n' + subject + '\n' + std::to_string(zoom);
+    const Kept& drawn = keep(key, [=] { return paint(*place, subject, zoom); });
     show(drawn, whole, here);
+  } else if (look.shy && told) {
+    // The drawing stands for itself.
   } else if (look.draw) {
     const double zoom = detail(here.space), gone = look.name == "dial" ? std::round(share(object) * 60) / 60 : 0;
     std::string key = "sketch\n" + subject + '\n' + std::string(look.name);
@@ -254,14 +261,16 @@ void Painter::drawSketch(const Object& object, const Brush& brush) {
     show(drawing(subject), {whole.left, whole.top - grows, size.x, size.y + grows}, here);
   } else if (const double side = size.y * look.drawing; side > 0) {
     const Kept* thing = &drawing(subject);
-    if (thing->ready && !thing->texture && look.name == "item") thing = &picture("things/bundle");
+    const bool taken = look.name == "item" || look.name == "find";
+    if (thing->ready && !thing->texture && taken) thing = &picture("things/bundle");
     const double fits = side / std::max({thing->size.x, thing->size.y, 1.0});
     const Point drawn{thing->size.x * fits, thing->size.y * fits};
     // What a close-up is a look at fills it, faint enough for all that lies on it.
     const bool behind = look.where == Look::Where::Corner;
     Brush thin = here;
     if (behind) thin.opacity *= 0.5;
-    const double y = whole.top + size.y * (behind ? 0.52 : 0.36);
+    const double down = behind ? 0.52 : look.says == Look::Says::Undrawn ? 0.5 : 0.03 + look.drawing / 2;
+    const double y = whole.top + size.y * down;
     show(*thing, {-drawn.x / 2, y - drawn.y / 2, drawn.x, drawn.y}, thin);
   }
   drawLabel(label, look, size, here);
@@ -276,9 +285,9 @@ void Painter::drawSketch(const Object& object, const Brush& brush) {
 
 void Painter::drawLabel(const std::string& text, const Look& look, Point size, const Brush& brush) {
   if (text.empty()) return;
-  const Rect area = labelArea(look, size);
+  const Rect area = labelArea(look, size, engine_.display.width());
   TextStyle style;
-  style.font = "DejaVuSans";
+  if (look.textSize < kTold) style.font = kLabelFont;
   style.colour = look.text;
   style.widest = area.width;
   if (look.where == Look::Where::Corner) style.align = TextStyle::Align::Left;
@@ -287,7 +296,8 @@ void Painter::drawLabel(const std::string& text, const Look& look, Point size, c
       std::clamp(std::round(10 * std::hypot(brush.space.x.x, brush.space.x.y) / scale_) / 10, 0.7, 1.0);
   const double smallest = std::ceil(kSmallest / scale);
   Point taken;
-  for (style.size = std::max(look.textSize, smallest);; --style.size) {
+  const double grown = look.where == Look::Where::Below ? std::round(size.y / 18) : 0;  // of somebody who talks
+  for (style.size = std::max({look.textSize, smallest, grown});; --style.size) {
     taken = letters_.lay(text, style).size;
     if (style.size <= smallest || (taken.x <= area.width && taken.y <= area.height)) break;
   }
@@ -295,9 +305,8 @@ void Painter::drawLabel(const std::string& text, const Look& look, Point size, c
   Brush narrow = brush;
   const double squeeze = std::clamp(area.width / std::max(taken.x, 1.0), 0.78, 1.0);
   narrow.space.x = {brush.space.x.x * squeeze, brush.space.x.y * squeeze};
-  const bool dark = look.text.r + look.text.g + look.text.b < 1.5;
-  style.outline = 1.5;
-  style.outlineColour = dark ? rgb(0xfff8e6) : rgb(0x1d1a22);
+  // Those that stand before a picture.
+  if (look.text.r > 0.5 && look.where != Look::Where::Middle) style.outline = 2, style.outlineColour = rgb(0x1c1412);
   drawText(text, style, {area.left / squeeze, area.top, area.width / squeeze, area.height}, narrow);
 }
 
@@ -420,20 +429,14 @@ const Painter::Kept& Painter::picture(const std::string& path) {
   return keep("picture\n" + path, [file = found->second] { return Surface(IMG_Load(file.c_str())); });
 }
 
-// "Gate key" is a key: the last word says most. Only things that lie beside their like, as the golden and the silver
-// claw do, are drawn by their whole name.
-const Painter::Kept& Painter::drawing(const std::string& label) {
-  std::string words;
-  for (const char letter : label) words += static_cast<char>(std::tolower(static_cast<unsigned char>(letter)));
-  std::string whole = words;
-  std::replace(whole.begin(), whole.end(), ' ', '_');
-  std::erase(whole, '\'');
-  if (const Kept& own = picture("things/" + whole); own.texture || !own.ready) return own;
-  while (!words.empty()) {
-    const std::size_t space = words.find_last_of(' ');
-    const Kept& drawn = picture("things/" + words.substr(space == std::string::npos ? 0 : space + 1));
+// A gate_key is a key, unless it has a drawing of its own: the last word says most.
+const Painter::Kept& Painter::drawing(const std::string& thing) {
+  if (const Kept& own = picture("things/" + thing); own.texture || !own.ready) return own;
+  for (std::size_t end = thing.size(); end != std::string::npos && end > 0;) {
+    const std::size_t before = thing.rfind('_', end - 1), first = before + 1;
+    const Kept& drawn = picture("things/" + thing.substr(first, end - first));
     if (drawn.texture || !drawn.ready) return drawn;
-    words.resize(space == std::string::npos ? 0 : space);
+    end = before;
   }
   return picture("");
 }

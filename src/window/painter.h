@@ -81,7 +81,7 @@ class Painter {
   const Kept& letters(const std::string& key, const std::function<Surface()>& write);
   void hangUp(Kept& kept, const Surface& surface);
   const Kept& picture(const std::string& path);
-  const Kept& drawing(const std::string& label);
+  const Kept& drawing(const std::string& thing);
   void collect();
   void rehearse();
 

@@ -12,9 +12,15 @@ namespace {
 
 constexpr int kFrameBytes = 2 * sizeof(float), kBlock = 64;
 constexpr std::size_t kMostFiles = 40;
-constexpr double kSlope = 0.01;    // seconds in which most of a change of loudness is made
+// Seconds in which most of a change of loudness is made. What lies behind the rest makes room for a voice quickly, and
+// comes back at its leisure.
+constexpr double kSlope = 0.01, kMakeRoom = 0.07, kComeBack = 0.2;
 constexpr double kEndless = 20;    // what goes on for ever is said to last so long,
 constexpr double kFarewell = 1.5;  // and goes softly
+
+bool isBehind(engine::SoundChannel channel) {
+  return channel == engine::SoundChannel::Ambience || channel == engine::SoundChannel::Soundtrack;
+}
 
 // As it is where it is quiet; what is too loud is bent, and never reaches 1.
 float bent(float value) {
@@ -66,10 +72,10 @@ Speaker::Part Speaker::begin(const engine::Playing& sound) {
     }};
   }
   const engine::Texts& texts = engine_.texts;
-  Score score = sketchSound(sound.path, sound.channel, texts.has(sound.says) ? texts.text(sound.says) : "");
+  Score score = sketchSound(sound, texts.has(sound.says) ? texts.text(sound.says) : "");
   const bool endless = score.next != nullptr;
   lengths.try_emplace(sound.path, endless ? kEndless : score.passage.seconds);
-  return {[performance = Performance(std::move(score))](float* stereo, int count) mutable {
+  return {[performance = Performance(std::move(score), sound.id)](float* stereo, int count) mutable {
             performance.play(stereo, count);
           },
           endless};
@@ -89,6 +95,7 @@ void Speaker::follow(bool silent) {
   for (const engine::Playing& sound : playing)
     if (!parts_.contains(sound.id)) {
       Part& part = added[sound.id] = begin(sound);
+      part.behind = isBehind(sound.channel);
       if (!silent) part.loudness = loudness(sound, part.endless);  // whatever is struck sounds at once
     }
 
@@ -109,10 +116,11 @@ void Speaker::write(float* stereo, int frames) {
   std::array<float, 2 * kBlock> block{};
   for (int left = frames; left > 0; left -= kBlock, stereo += 2 * kBlock) {
     const int count = std::min(left, kBlock);
-    const double share = std::min(count / (kSlope * kRate), 1.0);
     for (auto& [id, part] : parts_) {
       if (part.loudness == 0 && part.wanted == 0) continue;  // stands still
       part.play(block.data(), count);
+      const double slope = !part.behind ? kSlope : part.wanted < part.loudness ? kMakeRoom : kComeBack;
+      const double share = std::min(count / (slope * kRate), 1.0);
       double next = part.loudness + share * (part.wanted - part.loudness);
       if (next < 1e-4 && part.wanted == 0) next = 0;
       const double step = (next - part.loudness) / count;

@@ -31,6 +31,7 @@ class Speaker {
   struct Part {
     Source play;
     bool endless = false;
+    bool behind = false;  // what is done and said: music and ambience
     double loudness = 0, wanted = 0;
     bool over = false;
   };

@@ -49,12 +49,14 @@ TEST_F(SceneFile, ChangesOnlyWhatItSaysAboutThingsThatExist) {
 }
 
 TEST_F(SceneFile, SaysWhereItIsDamaged) {
+  stage.create(Kind::Sprite, "a");
   const std::tuple<const char*, bool, const char*> cases[] = {
       {"<scene>\n<group name='a'>\n</scene>", false, "xml:3: "},
       {"", false, "xml:1: "},
       {"<!-- rooms -->\n<room/>", false, "xml:2: "},
       {"<scene>\n<sprit name='a'/></scene>", true, "xml:2: no object is a <sprit>"},
       {"<scene>\n\n<sprite x='1'/></scene>", true, "xml:3: an object needs a name"},
+      {"<scene>\n<sprite name='b'/></scene>", true, "xml:2: there is no b"},
       {"<scene>\n<sprite name='a' xx='1'/></scene>", true, "xml:2: objects have no 'xx'"},
       {"<scene>\n<sprite name='a' x='3l'/></scene>", true, "xml:2: x='3l'"},
       {"<scene>\n<sprite name='a' area='1 2 3'/></scene>", true, "xml:2: area='1 2 3'"},

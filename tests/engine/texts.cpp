@@ -9,12 +9,13 @@ namespace {
 
 TEST(Texts, ATableGivesEachIdItsTextAndParametersAreNeverReadAgain) {
   const auto file = std::filesystem::path(testing::TempDir()) / "texts.txt";
-  std::ofstream(file) << "# greetings\n\n  hello = Hello %1,\\nyou have %2 = %9 % \r\nbroken\n";
+  std::ofstream(file) << "# greetings\n\n  hello = Hello %1,\\nyou have %2 = %9 % \r\nbroken\nbye = Bye\nbye = Good night\n";
   Texts texts;
   Log log;
   texts.load(file, log);
-  ASSERT_EQ(log.lines().size(), 1u);
+  ASSERT_EQ(log.lines().size(), 2u);
   EXPECT_NE(log.lines()[0].find("texts.txt:4:"), std::string::npos) << log.lines()[0];
+  EXPECT_NE(log.lines()[1].find("texts.txt:6: there is another text bye"), std::string::npos) << log.lines()[1];
 
   Properties object;
   object.text = "hello";

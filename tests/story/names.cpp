@@ -1,89 +1,63 @@
-// A wrong name in a row is told, by name; and so are words that a player would read and nobody has written.
-#include <algorithm>
+// A wrong name is told, by name; and so are words that a player would read and nobody has written.
+#include "game/tools/wrong_names.h"
 
-#include "game/core/module.h"
-#include "game/core/names.h"
-#include "game/rules/gates.h"
-#include "game/rules/hints.h"
-#include "game/steps/steps.h"
+#include <gmock/gmock.h>
+
+#include "game/core/level_load.h"
+#include "game/puzzles/zone_hunt.h"
 #include "playing/playing.h"
 #include "story/main_game.h"
+#include "story/menu/menu.h"
+#include "story/secret/secret.h"
+#include "story/spring/spring.h"
 
 namespace game {
 namespace {
 
-class Reader {
- public:
-  explicit Reader(Game& game) : game_(game) {}
+TEST(Names, AreRightInTheWholeStory) {
+  EXPECT_EQ(wrongNames(ASSETS, {{"menu", StartMenu},
+                                {"level", StartMainGame},
+                                {"levelext", StartSpring},
+                                {"levelscr", StartSecretRoom},
+                                {"levelsgm", StartSecretGame}}),
+            Names());
+}
 
-  Names complaints;
+RoomRows cellar(Game& game) {
+  const ZoneHuntRows hunt{.name = "trunk", .reward = "key", .things = {{"aaa", "lantren"}, {"bbb", "key", 1, {"aab"}}}};
+  return {.name = "cellar",
+          .exits = {"grm_cellar_atic"},
+          .steps = {get("lamp").frees({"use_lmap"}).end({remove("spr_cellar_lmap")}), use("lamp"), click("door"),
+                    talk("cellar_mouse", {.lines = {{}}})},
+          .zones = {{.name = "trunk", .puzzle = {std::make_shared<ZoneHunt>(game, hunt), {"clk_dor"}}}}};
+}
 
-  void read() {
-    for (const auto& [event, row] : game_.steps->rows()) {
-      const auto& [place, step] = row;
-      const Names& story = game_.level.progress_names;
-      if (std::find(story.begin(), story.end(), event) == story.end()) complain(event, "is missing in the story's list");
-      for (const Effects* effects : {&step.begins, &step.ends, &step.enables})
-        for (const Effect& effect : *effects)
-          if (effect.verb == Effect::Verb::Enable && !canBeClicked(effect.object))
-            complain(event, "frees " + effect.object + ", which nobody can click");
-      if (step.talked)
-        for (std::size_t line = 1; line <= step.talked->lines.size(); ++line)
-          wants("str_" + GetObjectName(event) + "_" + std::to_string(line), event);
-      if (step.note) wants("str_" + step.note->opened, event);
-      const Object& thing = game_.stage[step.place];
-      if (thing.look == "place" && thing.label.empty() && !step.byItself) complain(event, "has no name for players");
-    }
-    for (const std::string& room : game_.level.room_names) ways(room);
-    for (std::size_t task = 1; task <= game_.level.level_tasks.size(); ++task)
-      wants("str_dialog_task_leveltask_" + std::to_string(task), "the objective");
-    texts(std::string(Stage::kRoot));
-  }
-
- private:
-  void complain(const std::string& who, const std::string& what) { complaints.push_back(who + " " + what); }
-
-  void wants(const std::string& text, const std::string& who) {
-    if (!game_.platform.texts.has(text)) complain(who, "has no text " + text);
-  }
-
-  bool canBeClicked(const std::string& name) const {
-    const Object& object = game_.stage[name];
-    const Names below = game_.stage.children(name);
-    return object.onPress || object.draggable || !below.empty();  // a puzzle binds its pieces when it is played
-  }
-
-  void ways(const std::string& room) {
-    if (!isRoom(room)) return;
-    for (const std::string& gate : game_.stage.children(room)) {
-      const std::string target = gateTarget(gate);
-      if (target.empty() || isZone(target)) continue;
-      const Names ways = game_.stage.children(target);
-      const auto back = [&](const std::string& way) { return gateTarget(way) == room; };
-      if (!game_.modules->Find(target)) complain(gate, "leads nowhere");
-      else if (std::none_of(ways.begin(), ways.end(), back)) complain(gate, "has no way back");
-    }
-  }
-
-  void texts(const std::string& parent) {
-    for (const std::string& name : game_.stage.children(parent)) {
-      const Object& object = game_.stage[name];
-      if (object.kind == Kind::Text && !object.literal && object.text.size() > 2) wants(object.text, name);
-      texts(name);
-    }
-  }
-
-  Game& game_;
-};
-
-TEST(Names, AreRightInEveryRowOfTheMainGame) {
-  SaveFolder saves;
-  Playing play(StartMainGame, saves.path);
-  Reader reader(play.game());
-  reader.read();
-  for (const std::string& line : play.engine.log.lines())
-    if (line.starts_with("ERROR")) reader.complaints.push_back(line);
-  EXPECT_EQ(reader.complaints, Names());
+TEST(Names, AreToldWithWhatWasMeant) {
+  const LevelDriver broken = [](Game& game, const std::string&) {
+    game.level = {.name = "test",
+                  .type = "std",
+                  .startRoom = "rm_cellar",
+                  .modules = {[](Game& its) { return std::make_unique<Room>(its, cellar(its)); },
+                              room({.name = "attic", .exits = {"grm_attic_cellar"}})},
+                  .progress_names = {"opn_cellar", "opn_attic", "get_lamp", "use_lamp", "clk_door", "win_trunk"},
+                  .map = {.rooms = {{"attic", 1, {}, "lantern"}}}};
+    LevelLoad(game);
+  };
+  const Names told = wrongNames(ASSETS, {{"test", broken}});
+  for (const char* line : {
+           "rm_cellar.cpp: get_lamp speaks of use_lmap, but no row is that step; is it use_lamp?",
+           "rm_cellar.cpp: get_lamp speaks of spr_cellar_lmap, but nothing says what that is; is it spr_cellar_lamp?",
+           "rm_cellar.cpp: what comes of clk_dor waits for clk_dor, but no list has that step; is it clk_door?",
+           "rm_cellar.cpp: dlg_cellar_mouse is missing in the list of its chapter",
+           "rm_cellar.cpp: grm_cellar_atic leads nowhere; is it rm_attic?",
+           "rm_cellar.cpp: zz_trunk bbb waits for aab, which is not to be found there",
+           "world.cpp: the map has no row for rm_cellar",
+           "assets/things/lantren.svg: is missing, for spr_trunk_aaa",
+           "strings.txt: dlg_cellar_mouse in rm_cellar needs a text str_cellar_mouse_1",
+           "strings.txt: use_lamp in rm_cellar needs a text bbt_need_lamp",
+           "strings.txt: txt_trunk_task_1 needs a text tsk_trunk_aaa",
+       })
+    EXPECT_THAT(told, testing::Contains(line));
 }
 
 }  // namespace

@@ -1,4 +1,4 @@
-#include "window/places.h"
+#include "window/places/places.h"
 
 #include <gtest/gtest.h>
 

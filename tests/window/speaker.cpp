@@ -8,7 +8,7 @@
 
 #include "playing/playing.h"
 #include "story/main_game.h"
-#include "window/sounds/score.h"
+#include "window/sounds/sketch.h"
 
 namespace window {
 namespace {
@@ -80,6 +80,53 @@ TEST(Speaker, ManySketchesAtOnceStayBelowFullScale) {
   const Heard heard = listen(speaker, 1);
   EXPECT_LT(heard.peak, 0.96);
   EXPECT_GT(heard.peak, 0.7);
+}
+
+TEST(Speaker, WhatIsTouchedTwiceNeverSoundsTheSame) {
+  engine::Engine engine({"", ""});
+  Speaker speaker(engine);
+  std::array<std::vector<float>, 2> heard;
+  for (std::vector<float>& stereo : heard) {
+    engine.sound.play("aud_touch_small_stone", SoundChannel::Effects);
+    speaker.follow(false);
+    stereo.resize(kRate);
+    speaker.write(stereo.data(), kRate / 2);
+  }
+  EXPECT_NE(heard[0], heard[1]);
+}
+
+TEST(Speaker, MusicMakesRoomQuicklyAndComesBackSlowly) {
+  engine::Engine engine({"", ""});
+  Speaker speaker(engine);
+  engine.sound.play("aud_docks_env", SoundChannel::Ambience, true);
+  const auto after = [&](double share, double seconds) {
+    engine.sound.ducking[static_cast<std::size_t>(SoundChannel::Ambience)] = share;
+    speaker.follow(false);
+    listen(speaker, seconds);
+    return listen(speaker, 0.1).loudness;
+  };
+  const double usual = after(1, 2);
+  EXPECT_LT(after(0.1, 0.2), 0.3 * usual);
+  EXPECT_LT(after(1, 0.02), 0.6 * usual);
+  EXPECT_GT(after(1, 0.6), 0.6 * usual);
+}
+
+// Each bar is a passage, and four of them are a line.
+TEST(Speaker, PuzzleMusicDoesNotGoRoundInCircles) {
+  std::vector<std::vector<double>> begun, chords;
+  for (const unsigned long puzzle : {1, 2}) {
+    begun.emplace_back();
+    Score score = sketchSound({puzzle, "aud_mg_mus", SoundChannel::Soundtrack});
+    for (int bar = 0; bar < 80; ++bar, score.passage = score.next()) {
+      if (bar % 4 == 0) chords.emplace_back();
+      const std::vector<Note>& notes = score.passage.notes;
+      chords.back().push_back(std::ranges::min(notes, {}, &Note::pitch).pitch);
+      if (bar < 4)
+        for (const Note& note : notes) begun.back().push_back(note.pitch);
+    }
+  }
+  EXPECT_NE(begun[0], begun[1]) << "another puzzle begins with the same tune";
+  for (std::size_t line = 1; line < 20; ++line) EXPECT_NE(chords[line], chords[line - 1]) << line;
 }
 
 // From the first picture to the dragon. With a name in SOUNDS, it is written there to be listened to.

@@ -179,8 +179,19 @@ TEST_F(WindowTest, ATextFillsTheRoomThatItIsSaidToTake) {
     EXPECT_NEAR((left + right) / 2.0, 300, 3);
     EXPECT_GE(top, 300 - size.y / 2);
     EXPECT_LE(bottom, 300 + size.y / 2);
-    EXPECT_GT(bottom - top, size.y - 24);
+    EXPECT_GT(bottom - top, size.y - 26);
   }
+}
+
+TEST_F(WindowTest, WhatAFontLacksIsWrittenInOneThatHasIt) {
+  Letters letters("no fonts of its own", engine.log);
+  const auto width = [&](const char* text, const char* font) {
+    TextStyle style;
+    style.font = font;
+    return letters.lay(text, style).size.x;
+  };
+  EXPECT_NE(width("Next", ""), width("Next", "DejaVuSans"));
+  EXPECT_EQ(width("Next ▶", ""), width("Next ▶", "DejaVuSans"));
 }
 
 TEST_F(WindowTest, TheWindowBringsPointerKeysAndAbsence) {

@@ -2,6 +2,7 @@
 
 #include "game/core/game.h"
 #include "game/core/rooms.h"
+#include "game/rules/progress.h"
 
 namespace game {
 
@@ -19,6 +20,19 @@ void Events::AddSubscribersToQueue(const std::string& event) {
   const auto found = subscribers_.find(event);
   if (found == subscribers_.end()) return;
   for (const Subscriber& subscriber : found->second) queue_.push_back(&subscriber);
+}
+
+void Events::Happen(const std::string& event) {
+  game_.progress->SetEventDone(event);
+  CallEventHandler(event);
+}
+
+void Events::AddListener(std::function<void(const std::string&)> listener) {
+  listeners_.push_back(std::move(listener));
+}
+
+void Events::tellListeners(const std::string& event) const {
+  for (const auto& listener : listeners_) game_.platform.calls([&] { listener(event); });
 }
 
 void Events::CallRoomEventHandlers(const std::string& room) {

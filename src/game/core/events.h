@@ -8,6 +8,7 @@
 #pragma once
 
 #include <deque>
+#include <functional>
 #include <string>
 #include <unordered_map>
 #include <vector>
@@ -29,6 +30,12 @@ class Events {
   void AddFollower(const std::vector<std::string>& events, const Action& func, const std::string& room = kInstant);
   void AddSubscribersToQueue(const std::string& event);
 
+  // Writes an event down and raises it. The steps that are played do both for themselves, moment by moment.
+  void Happen(const std::string& event);
+  // Hears of each event as it is written down. Nothing of that comes back from a saved game.
+  void AddListener(std::function<void(const std::string& event)> listener);
+  void tellListeners(const std::string& event) const;
+
   // Walks the queue for a place. Subscribers may raise events themselves: each raise runs a whole walk
   // of its own before this one goes on from where it is.
   void CallRoomEventHandlers(const std::string& room);
@@ -47,6 +54,7 @@ class Events {
   Game& game_;
   std::unordered_map<std::string, std::deque<Subscriber>> subscribers_;  // a deque never moves its elements
   std::vector<const Subscriber*> queue_;
+  std::vector<std::function<void(const std::string&)>> listeners_;
 };
 
 }  // namespace game

@@ -1,7 +1,7 @@
 // A place that the player enters whole: a room, a hidden-object scene, a mini-game, a menu screen.
 //
-// Its scene object bears its name. Steps of the story that scene files, hint records and drops call
-// by name are its operations.
+// Its scene object bears its name. What scene files and the moments of its places call by name are its
+// operations. A step of the story is none of them: Steps::perform does each.
 #pragma once
 
 #include <functional>
@@ -53,8 +53,8 @@ class Module {
   // True when the module takes care of what follows the dialog of a won scene.
   virtual bool DialogHo_Hide_Custom() { return false; }
 
-  // Steps and reactions, by the names that scene files and hint records use. The argument is the
-  // object that it is about: the item dropped, the thing clicked.
+  // Reactions, by the names that scene files use. The argument is the object that it is about, such as the
+  // thing clicked.
   std::map<std::string, std::function<void(const std::string&)>, std::less<>> operations;
 };
 

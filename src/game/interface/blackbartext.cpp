@@ -1,7 +1,10 @@
 #include "game/interface/blackbartext.h"
 
+#include <algorithm>
+
 #include "game/core/game.h"
 #include "game/core/navigation.h"
+#include "game/interface/controls.h"
 #include "game/toolkit/anim.h"
 
 namespace game {
@@ -9,24 +12,21 @@ namespace game {
 namespace {
 const std::string kBar = "obj_int_blackbartext_transpanent", kText = "txt_int_blackbartext",
                   kPictures = "obj_int_blackbartext_character_root";
-constexpr double kTime = 0.3, kY = 626, kHeight = 76;
+constexpr double kTime = 0.3, kY = 608, kHeight = 64;  // between the exits and the bar with its buttons
+constexpr double kFades = 110, kFace = 68, kWidest = 900, kLeast = 560;
 }  // namespace
 
 void CaptionBar::build() {
   game.stage[name].visible = game.stage[name].input = false;
   game.stage[skin].opacity = 0;
   Object& bar = part(Kind::Sprite, kBar);
-  bar.look = "black";
-  bar.x = 512;
+  bar.look = "caption";
   bar.y = kY;
-  bar.width = 1366;
   bar.height = kHeight;
-  bar.opacity = 0.85;
   bar.input = true;
   goWithAnyClick([this] { Hide(); });
   Object& text = part(Kind::Text, kText);
   text.y = kY;
-  text.style.size = 26;
   part(Kind::Group, kPictures);
 }
 
@@ -52,14 +52,21 @@ void CaptionBar::present(const Caption& caption) {
   const std::string picture = "spr_int_blackbartext_character_" + caption.speaker;
   const bool pictured = !caption.speaker.empty();
   if (pictured && !game.stage.exists(picture)) {
-    Object& face = part(Kind::Sprite, picture, "character", {904, kY - 34, 68, 68}, kPictures);
+    Object& face = part(Kind::Sprite, picture, "character", {-kFace / 2, kY - kFace / 2, kFace, kFace}, kPictures);
     face.label = game.platform.texts.text("pop_" + caption.speaker);
   }
   game.stage.attach(picture, kPictures);
+  // The band is as wide as what it says, so that the buttons at the edges stay free.
+  const double beside = pictured ? kFace : 0;
   Object& text = game.stage[kText];
-  text.text = caption.text;
-  text.x = pictured ? 462 : 512;
-  text.style.widest = pictured ? 860 : 960;
+  text.style.widest = std::min(game.platform.display.width() - 2 * kFades, kWidest) - beside;
+  fitText(game, kText, caption.text, 26, kHeight - 12);
+  const double wide = game.stage.size(text).x + beside;
+  text.x = 512 - beside / 2;
+  game.stage[picture].x = 512 + wide / 2;
+  Object& bar = game.stage[kBar];
+  bar.x = 512;
+  bar.width = std::max(wide, kLeast) + 2 * kFades;
   if (!caption.voice.empty()) {
     const std::string sub = game.navigation->GetCurrentSubRoom();
     const std::string place = sub.empty() ? game.navigation->GetCurrentRoom() : sub;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "game/core/events.h"
 #include "game/core/game.h"
 #include "game/interface/controls.h"
 #include "game/interface/dialog_task.h"
@@ -10,6 +11,10 @@ namespace game {
 
 namespace {
 const std::string kNone = "none";
+}
+
+ObjectiveButton::ObjectiveButton(Game& game) : Widget(game, "int_button_task") {
+  game.events->AddListener([this](const std::string& event) { Update_FromSetEventDone(event); });
 }
 
 void ObjectiveButton::build() {

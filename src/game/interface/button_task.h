@@ -7,7 +7,7 @@ namespace game {
 
 class ObjectiveButton : public Widget {
  public:
-  explicit ObjectiveButton(Game& game) : Widget(game, "int_button_task") {}
+  explicit ObjectiveButton(Game& game);
 
   void SetTask(const std::string& task);
   void KeyTaskAdd(const std::string& task, Action end = {});  // told in any case; the end comes once it has been read

@@ -8,12 +8,14 @@
 #include "game/core/navigation.h"
 #include "game/core/rooms.h"
 #include "game/core/zones.h"
+#include "game/hints/effect.h"
 #include "game/interface/controls.h"
 #include "game/rules/hints.h"
 #include "game/rules/progress.h"
 #include "game/rules/puzzles.h"
 #include "game/services/locks.h"
 #include "game/services/place_hooks.h"
+#include "game/steps/steps.h"
 
 namespace game {
 
@@ -64,6 +66,7 @@ void ItemViewer::Show(const std::string& scene) {
   if (!added() || state_ != State::Hidden || !game.stage.exists(scene)) return;
   state_ = State::Showing;
   scene_ = scene;
+  game.hintEffect->DeleteZzHintFx(skin);
   Object& object = game.stage[scene];
   object.input = false;
   object.clip = kField;
@@ -103,7 +106,7 @@ bool ItemViewer::takeWhatIsLeft() {
   Names left;
   for (const auto& [event, record] : game.hints->hint)
     if (record.zz == scene_ && record.type == "get" && !game.progress->IsEventDone(event)) left.push_back(event);
-  for (const std::string& event : left) game.modules->Call(game.level.inventory(), event);
+  for (const std::string& event : left) game.steps->perform(event);
   return true;
 }
 

@@ -9,8 +9,8 @@ namespace game {
 
 namespace {
 
-constexpr engine::Colour kInk{0.23, 0.18, 0.16};
 constexpr double kLeastSize = 14;
+constexpr double kPressed = 0.92;  // a button gives way
 
 std::string lightOf(const std::string& control) { return "spr_" + GetObjectName(control) + "_focus"; }
 
@@ -52,7 +52,10 @@ void hover(Game& game, const std::string& control, const Hover& how) {
 
 void pressable(Game& game, Object& control, Action press, const Hover& how) {
   control.input = true;
-  control.onPress = std::move(press);
+  control.onPress = [&game, name = control.name, press = std::move(press)] {
+    game.motion.animate(name, Channel::Scale, {{0, Even, kPressed, kPressed}, {0.25, SlowDown, 1, 1}});
+    press();
+  };
   Object& over = game.stage.create(Kind::Sprite, lightOf(control.name), control.name);
   over.look = "glow";
   over.glow = true;
@@ -97,10 +100,8 @@ void makeCheck(Game& game, const std::string& parent, const std::string& control
   Object& tick = game.stage.create(Kind::Text, "spr_" + name + "_check_light", control);
   tick.text = "✔";
   tick.literal = true;
-  tick.style.font = "DejaVuSans";  // the other one has no tick
   tick.style.size = 30;
-  tick.style.colour = {1, 0.9, 0.55};
-  tick.style.outline = 2;
+  tick.style.colour = kPaperText;
   // The words belong to the box, and can be clicked as well.
   Object& words = makeText(game, control, "txt_" + name + "_check", {}, 20);  // they stay dark under the pointer
   words.text = text;
@@ -120,7 +121,7 @@ Object& makeText(Game& game, const std::string& parent, const std::string& objec
   made.y = at.y;
   made.style.size = size;
   made.style.widest = widest;
-  made.style.colour = kInk;
+  made.style.colour = kPaperText;
   return made;
 }
 

@@ -13,6 +13,7 @@ class Game;
 
 // The words on a button. They turn white under the pointer.
 inline constexpr engine::Colour kButtonText{75 / 255.0, 223 / 255.0, 1};
+inline constexpr engine::Colour kPaperText{0.23, 0.18, 0.16};
 inline constexpr engine::Colour kPlayChoiceText{110 / 255.0, 41 / 255.0, 0};  // on the bright panels of the chapters
 engine::TextStyle buttonText(double size, engine::Colour colour = kButtonText);
 

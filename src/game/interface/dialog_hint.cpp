@@ -38,6 +38,7 @@ void TeleportDialog::Show(const std::string& room) {
   Object& picture = game.stage[kPicture];
   picture.picture = "levels/" + game.level.name + "/" + room + "/miniback";
   picture.look = game.stage["back " + room].look;
+  picture.drawing = game.stage["back " + room].drawing;
   picture.label = game.stage["back " + room].label;
   picture.onPress = game.stage[kButton].onPress = [this, room] { MouseDown(room); };
   game.stage[kRoomName].text = "pop_" + GetObjectName(room);

@@ -18,7 +18,7 @@ constexpr double kMove = 0.3, kZoom = 0.15, kFlight = 0.4;
 void SlotStrip::build() {
   slots_ = std::max(1, static_cast<int>(game.platform.config.number("inventory_slots", 6)));
   const double width = slots_ * kPitch, left = -width / 2, arrows = 44;
-  part(Kind::Sprite, "spr_" + name, "panel", {left - arrows, -24, width + 2 * arrows, 104}).input = true;
+  part(Kind::Sprite, "spr_" + name, "tray", {left - arrows, -24, width + 2 * arrows, 104}).input = true;
   for (int at = 0; at < slots_; ++at)
     part(Kind::Sprite, "spr_" + name + "_slot" + std::to_string(at), "slot",
          {left + kPitch * at + 4, -21, kPitch - 8, 84});

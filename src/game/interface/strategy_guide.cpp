@@ -142,6 +142,7 @@ void StrategyGuide::fill(const Page& page) {
     Object& picture = game.stage.create(Kind::Sprite, kImage + std::to_string(i + 1), kPage);
     picture.look = "item";
     picture.picture = pictures[i].picture;
+    picture.drawing = pictures[i].drawing;
     picture.label = pictures[i].label;
     picture.x = layout.pictures[i].x;
     picture.y = layout.pictures[i].y;
@@ -155,6 +156,7 @@ void StrategyGuide::enlarge(std::size_t picture) {
   clickSound(game);
   const GuidePicture& shown = pages_[std::size_t(current_) - 1].content.pictures[picture];
   game.stage[kLarge].picture = shown.picture;
+  game.stage[kLarge].drawing = shown.drawing;
   game.stage[kLarge].label = shown.label;
   game.ui.windows->Show(kWindow, {}, game.stage.toField(kImage + std::to_string(picture + 1)));
 }

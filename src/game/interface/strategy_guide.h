@@ -8,7 +8,7 @@
 namespace game {
 
 struct GuidePicture {
-  std::string picture, label;  // the label says what a sketch shows
+  std::string picture, drawing, label;  // the drawing is shown where there is no picture
 };
 
 struct GuidePage {

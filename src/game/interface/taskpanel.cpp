@@ -24,9 +24,8 @@ std::string line(const char* kind, std::size_t number) {
 void TaskPanel::build() {
   game.stage[skin].x = 512;
   game.stage[skin].y = kPanelHidden;
-  Object& panel = part(Kind::Sprite, "spr_int_taskpanel", "panel", {-374, -26, 748, 106});
+  Object& panel = part(Kind::Sprite, "spr_int_taskpanel", "tray", {-374, -26, 748, 106});
   panel.label = " ";
-  panel.tint = {0.24, 0.22, 0.28};  // the colours of the lines are bright
   panel.input = true;
   part(Kind::Group, kArea);
   for (int number = 1; number <= kLines + 1; ++number) {

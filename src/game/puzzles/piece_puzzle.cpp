@@ -5,6 +5,7 @@
 
 #include "game/core/game.h"
 #include "game/hints/effect.h"
+#include "game/rules/puzzles.h"
 #include "game/services/cursors.h"
 #include "game/services/locks.h"
 #include "game/services/sounds.h"
@@ -106,7 +107,9 @@ void PiecePuzzle::celebrate() {
 
 void PiecePuzzle::refuse() const { sound("wrong"); }
 
-void PiecePuzzle::sound(const std::string& what) const { game.sounds->SoundSfx("aud_mg_" + name + "_" + what); }
+void PiecePuzzle::sound(const std::string& what) const {
+  game.sounds->SoundSfx((game.puzzles->fillsScreen() ? "aud_mg_" : "aud_mmg_") + name + "_" + what);
+}
 
 Names PiecePuzzle::pieces(std::size_t count) const {
   Names names;

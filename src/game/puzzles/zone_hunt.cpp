@@ -169,21 +169,19 @@ void ZoneHunt::hint() const {
 
 namespace {
 
-// A tint passes on to all that lies on it, so each ground is an object of its own.
-void ground(Game& game, const std::string& parent, double width, double height, engine::Colour tint) {
+void ground(Game& game, const std::string& parent, double width, double height, const char* look) {
   Object& object = game.stage.create(Kind::Sprite, "back " + parent, parent);
-  object.look = "panel";
+  object.look = look;
   object.label = " ";
   object.width = width;
   object.height = height;
-  object.tint = tint;
 }
 
 }  // namespace
 
 void ZoneHunt::sketch(const std::string& place, Point at) const {
   sketchBoard(place, {at.x, at.y - 36}, {}).depth = 4;
-  ground(game, board, kColumns * kCell.x + 24, kLines * kCell.y + 20, {0.62, 0.5, 0.42});
+  ground(game, board, kColumns * kCell.x + 24, kLines * kCell.y + 20, "puzzle");
 
   // Every third one is to be found, so none hides another.
   std::size_t thing = 0, other = 0;
@@ -226,7 +224,7 @@ void ZoneHunt::sketchPanel() const {
   game.stage.create(Kind::Group, panel());
   if (rows.pictures) {
     const double width = kPicture * static_cast<double>(rows.things.size());
-    ground(game, panel(), width + 20, kPicture + 10, {0.95, 0.9, 0.78});
+    ground(game, panel(), width + 20, kPicture + 10, "panel");
     for (std::size_t i = 0; i < rows.things.size(); ++i) {
       Object& contour = game.stage.create(Kind::Sprite, line(i), panel());
       contour.picture = "things/" + rows.things[i].drawing;
@@ -238,8 +236,7 @@ void ZoneHunt::sketchPanel() const {
     return;
   }
   const double lines = std::ceil(static_cast<double>(rows.things.size()) / 3);
-  // The colours of the lines are bright.
-  ground(game, panel(), 3 * kLine.x + 20, lines * kLine.y + 18, {0.24, 0.22, 0.28});
+  ground(game, panel(), 3 * kLine.x + 20, lines * kLine.y + 18, "tray");
   for (std::size_t i = 0; i < rows.things.size(); ++i) {
     Object& text = game.stage.create(Kind::Text, line(i), panel());
     text.text = "tsk_" + rows.zone + "_" + rows.things[i].name;

@@ -31,6 +31,8 @@ class ZoneHunt : public Puzzle {
   void complete(Step& win) override;
   void sketch(const std::string& place, Point at) const override;
 
+  const ZoneHuntRows rows;
+
  protected:
   bool restore(const Value& state) override;
   Value state() const override;
@@ -57,7 +59,6 @@ class ZoneHunt : public Puzzle {
   void hint() const;
   void sketchPanel() const;
 
-  const ZoneHuntRows rows;
   std::set<std::string> found_;  // and uncovered
 };
 

@@ -3,7 +3,6 @@
 #include <random>
 
 #include "game/core/game.h"
-#include "game/core/module.h"
 #include "game/core/names.h"
 #include "game/core/navigation.h"
 #include "game/core/zones.h"
@@ -14,6 +13,7 @@
 #include "game/services/close_up.h"
 #include "game/services/notes.h"
 #include "game/services/sounds.h"
+#include "game/steps/steps.h"
 
 namespace game {
 
@@ -59,8 +59,7 @@ bool Drops::use(const std::string& item) {
     const bool hit = scene.empty() ? ApplyCheck(item, record.use_place, record.zz && !inMiniGame)
                                    : scene == place && ObjIntersectCheck(item, record.use_place);
     if (hit) {
-      const std::string room = record.room == kItemScenes ? game_.level.inventory() : record.room;
-      game_.modules->Call(inMiniGame ? place : room, event, item);
+      game_.steps->perform(event, item);
       return true;
     }
   }

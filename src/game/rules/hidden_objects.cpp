@@ -13,9 +13,9 @@
 #include "game/interface/taskpanel.h"
 #include "game/rules/awards.h"
 #include "game/rules/progress.h"
+#include "game/services/captions.h"
 #include "game/services/found_effect.h"
 #include "game/services/locks.h"
-#include "game/services/plus_markers.h"
 #include "game/services/sounds.h"
 #include "game/toolkit/timers.h"
 
@@ -143,19 +143,16 @@ std::string HiddenObjects::exit() const {
 }
 
 void HiddenObjects::DialogHo_Hide() {
-  if (DialogHo_Hide_Custom) {
-    std::exchange(DialogHo_Hide_Custom, {})();
-    return game_.plusMarkers->CheckInvPlus();
-  }
+  if (DialogHo_Hide_Custom) return std::exchange(DialogHo_Hide_Custom, {})();
   const std::string room = game_.rooms->GetCurrentRoom(), out = exit();
   Module* module = game_.modules->Find(room);
   if (module && module->DialogHo_Hide_Custom()) return;
-  if (!out.empty()) {
-    game_.events->CallEventHandler("win_" + GetObjectName(room));
-    game_.navigation->GotoRoom(out);
-    game_.awards->ShowHoAchievements();
-  }
-  game_.plusMarkers->CheckInvPlus();
+  if (out.empty()) return;
+  const std::string event = "win_" + GetObjectName(room);
+  game_.events->CallEventHandler(event);
+  game_.navigation->GotoRoom(out);
+  game_.captions->ShowBbtAfter(event);
+  game_.awards->ShowHoAchievements();
 }
 
 }  // namespace game

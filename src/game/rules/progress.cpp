@@ -5,9 +5,6 @@
 #include "game/core/events.h"
 #include "game/core/game.h"
 #include "game/core/names.h"
-#include "game/interface/button_task.h"
-#include "game/services/plus_markers.h"
-#include "game/services/sounds.h"
 
 namespace game {
 
@@ -29,17 +26,7 @@ void Progress::SetEventDone(const std::string& event) {
   ProgressEntry* entry = known(event);
   if (!entry) return;
   entry->done = 1;
-  if (game_.platform.config.onDevice()) {
-    const std::string kind = GetObjectPrefix(event);
-    constexpr int opened = 13, taken = 16;
-    if (kind == "opn" || kind == "get")
-      game_.platform.device.analytics(kind == "opn" ? opened : taken, GetObjectName(event));
-  }
-  const Action refresh = [this] { game_.plusMarkers->CheckInvPlus(); };
-  game_.events->AddSubscriber(event, refresh);
-  game_.events->AddSubscriber(event + "_end", refresh);
-  game_.ui.objective->Update_FromSetEventDone(event);
-  game_.sounds->SoundBackTheme();
+  game_.events->tellListeners(event);
 }
 
 bool Progress::IsEventDone(const std::string& event) const {

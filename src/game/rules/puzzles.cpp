@@ -16,7 +16,6 @@
 
 namespace game {
 
-// A mini-game has the bar's place as well; a puzzle in a zone or in an item leaves it alone.
 bool Puzzles::fillsScreen() const {
   return isMiniGame(game_.rooms->GetCurrentRoom()) && game_.ui.viewer->GetCurrentName().empty();
 }

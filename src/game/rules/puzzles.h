@@ -19,9 +19,10 @@ class Puzzles {
   bool MiniGameShow(const std::string& name = "");
   // True when the puzzle is still to be won. Its win comes after this.
   bool MiniGameHide(const std::string& name = "", bool winSound = true);
+  // A mini-game has the bar's place as well; a puzzle in a zone or in an item leaves it alone.
+  bool fillsScreen() const;
 
  private:
-  bool fillsScreen() const;
   void narrowExit(const std::string& name);
 
   Game& game_;

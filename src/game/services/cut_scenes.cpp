@@ -12,6 +12,15 @@
 
 namespace game {
 
+namespace {
+
+// Some of the room's air goes on below a film: not every film has sounds from its beginning to its end.
+void leaveAir(engine::Sound& sound, double share) {
+  sound.ducking[static_cast<std::size_t>(engine::SoundChannel::Ambience)] = share;
+}
+
+}  // namespace
+
 void CutScenes::Start(const CutScene& scene, Action end) {
   if (const Action stop = stop_) stop();
   const std::string room = game_.rooms->GetCurrentRoom();
@@ -23,7 +32,7 @@ void CutScenes::Start(const CutScene& scene, Action end) {
   };
   if (game_.navigation->IsInSubRoom()) game_.navigation->CloseSubRoom();
   game_.ui.DisplaySetVisible(false, 0);
-  ambience(false);
+  leaveAir(game_.platform.sound, 1.0 / 3);
   hold(room);
   if (!game_.ui.video->Show(scene.video, true, over, scene.skipAfter)) return game_.timers->StartTimer(0, over);
   game_.sounds->SoundVid(scene.sound.empty() ? scene.video : scene.sound);
@@ -44,7 +53,7 @@ void CutScenes::finish(const CutScene& scene, const std::string& room, const Act
   game_.motion.stop(scene.video, Channel::Sequence);
   game_.ui.video->Hide();
   game_.ui.DisplaySetVisible(true);
-  ambience(true);
+  leaveAir(game_.platform.sound, 1);
   game_.stage[room].active = true;
   end();
   const Action light = [this, room] { game_.stage[room].tint = {}; };
@@ -52,13 +61,6 @@ void CutScenes::finish(const CutScene& scene, const std::string& room, const Act
   // The story goes on elsewhere, and this room isn't to be seen again on the way.
   game_.stage[room].tint = {0, 0, 0};
   game_.timers->StartTimer(1, light);
-}
-
-void CutScenes::ambience(bool on) {
-  engine::Sound& sound = game_.platform.sound;
-  const std::vector<engine::Playing> playing = sound.playing();
-  for (const engine::Playing& one : playing)
-    if (one.channel == engine::SoundChannel::Ambience) sound.pause(one.path, !on);
 }
 
 }  // namespace game

@@ -31,7 +31,6 @@ class CutScenes {
  private:
   void hold(const std::string& room);
   void finish(const CutScene& scene, const std::string& room, const Action& end);
-  void ambience(bool on);
 
   Game& game_;
   Action stop_;  // what ends the one that is playing

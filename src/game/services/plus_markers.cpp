@@ -1,5 +1,6 @@
 #include "game/services/plus_markers.h"
 
+#include "game/core/events.h"
 #include "game/core/game.h"
 #include "game/core/names.h"
 #include "game/rules/progress.h"
@@ -18,6 +19,7 @@ void PlusMarkers::ArrInvPlus() {
       steps_[record->zz_gate].push_back(event);
   }
   CheckInvPlus();
+  game_.events->AddFollower(game_.level.progress_names, [this] { CheckInvPlus(); });
 }
 
 void PlusMarkers::CheckInvPlus() {

@@ -9,8 +9,8 @@ class PlusMarkers {
  public:
   explicit PlusMarkers(Game& game) : game_(game) {}
 
-  void ArrInvPlus();    // once a level has loaded
-  void CheckInvPlus();  // after everything that may have changed it
+  void ArrInvPlus();    // once a level has loaded; from then on they follow what happens
+  void CheckInvPlus();  // after everything else that may have changed it
 
  private:
   bool canBeDone(const HintRecord& record) const;

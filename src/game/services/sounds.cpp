@@ -44,6 +44,7 @@ Sounds::Sounds(Game& game) : game_(game), sound_(game.platform.sound) {
        {SoundChannel::Effects, SoundChannel::Ambience, SoundChannel::Voice, SoundChannel::Soundtrack})
     sound_.stop(channel, 0.5);
   VolumeFadingOff();
+  game.events->AddListener([this](const std::string&) { SoundBackTheme(); });
 }
 
 void Sounds::SoundSfx(const std::string& name, double fade) {
@@ -163,18 +164,13 @@ void Sounds::SoundBackTheme() {
 }
 
 void Sounds::VolumeFadingOn() {
-  const auto of = [this](SoundChannel channel) { return sound_.volumes[static_cast<std::size_t>(channel)]; };
-  // What the player has turned off stays off.
-  const auto make = [&](SoundChannel channel, double volume) {
-    if (of(channel) > 0) sound_.ducking[static_cast<std::size_t>(channel)] = volume / of(channel);
-  };
-  const double voice = of(SoundChannel::Voice), music = of(SoundChannel::Soundtrack),
-               ambience = of(SoundChannel::Ambience);
-  const bool close = voice - music < 0.3;
-  if (std::min(voice, music) <= 0.15 || voice - music >= 0.9) return;
-  make(SoundChannel::Voice, close ? 0.7 : 0.8);
-  make(SoundChannel::Soundtrack, close ? 0.2 : 0.3);
-  if (voice - ambience < (close ? 0.3 : 0.9)) make(SoundChannel::Ambience, 0.6);
+  constexpr auto kVoice = static_cast<std::size_t>(SoundChannel::Voice);
+  constexpr auto kMusic = static_cast<std::size_t>(SoundChannel::Soundtrack);
+  constexpr auto kAmbience = static_cast<std::size_t>(SoundChannel::Ambience);
+  // Nothing has to make room for voices that are turned off, nor has music that is hardly there.
+  if (std::min(sound_.volumes[kVoice], sound_.volumes[kMusic]) <= 0.15) return;
+  sound_.ducking[kMusic] = 0.25;
+  sound_.ducking[kAmbience] = 0.6;
 }
 
 void Sounds::VolumeFadingOff() { sound_.ducking.fill(1); }

@@ -1,6 +1,7 @@
 #include "game/steps/clutter.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "game/core/game.h"
 #include "game/steps/notes.h"
@@ -14,8 +15,8 @@ namespace {
 constexpr int kColumns = 13, kSide = 2, kShelves = 7;
 constexpr double kPitch = 105, kHeight = 96, kLeft = -117, kTop = 100;  // of the first place, and its board
 constexpr double kCover = 112;                                          // what hides a thing is as large as the largest
-constexpr int kStands = 3;  // the middle shelf of the three that something large has for itself
-constexpr std::pair kWayBack{kColumns / 2, kShelves - 2};  // stays free
+constexpr int kStands = 3;     // the middle shelf of the three that something large has for itself
+constexpr double kClear = 76;  // nothing lies so near to the way back
 
 constexpr engine::Colour kTints[]{{1, 1, 1},      {1, 0.86, 0.72}, {0.78, 0.9, 0.8},
                                   {0.8, 0.84, 1}, {1, 0.78, 0.78}, {0.86, 0.8, 0.74}};
@@ -30,8 +31,8 @@ class Strewer {
       for (int shelf = 0; shelf < kShelves; ++shelf) {
         const Point at{kLeft + kPitch * column, kTop + kHeight * shelf};
         behind_.push_back({at.x + kPitch / 2, at.y - 8});
-        if (std::pair(column, shelf) == kWayBack) continue;
-        if (scene.stands && std::abs(column - kWayBack.first) < 2 && std::abs(shelf - kStands) < 2) continue;
+        if (std::hypot(at.x - kWayBack.x, at.y - kHeight / 2 - kWayBack.y) < kClear) continue;
+        if (scene.stands && std::abs(column - kColumns / 2) < 2 && std::abs(shelf - kStands) < 2) continue;
         const bool seen = column >= kSide && column < kColumns - kSide && shelf < kShelves - 1;
         (seen && (column + shelf) % 2 == 0 ? clickable_ : others_).push_back(at);
       }
@@ -99,7 +100,6 @@ class Strewer {
       Object& picture = game_.stage.create(Kind::Sprite, "itm_" + scene_.name + "_" + thing.name, home);
       picture.picture = object.picture;
       picture.look = object.look;
-      picture.label = object.label;
       picture.width = picture.height = 90;
     }
   }

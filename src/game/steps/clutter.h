@@ -10,6 +10,8 @@
 
 namespace game {
 
+inline constexpr Point kWayBack{972, 594};  // in a corner, above the buttons: it is no find
+
 void strew(Game& game, const HiddenObjectRows& scene, const std::string& place);
 
 }  // namespace game

@@ -1,7 +1,9 @@
 #include "game/steps/guide.h"
 
 #include "game/core/game.h"
+#include "game/core/module.h"
 #include "game/core/names.h"
+#include "game/steps/sketch.h"
 #include "game/steps/steps.h"
 
 namespace game {
@@ -43,7 +45,7 @@ class Author {
   std::string called(const std::string& name) const { return game_.platform.texts.text("pop_" + name); }
 
   void tell(const StepPlace& where, const Step& step) {
-    if (step.given || (step.filmed && !step.talked)) return;  // it happens by itself
+    if (step.given || step.byItself || (step.filmed && !step.talked)) return;  // it happens by itself
     go(where);
     const std::string& event = step.event;
     if (game_.platform.texts.has("guide_" + event)) return line("guide_" + event);
@@ -54,7 +56,10 @@ class Author {
     const std::string item = "inv_" + step.item;
     switch (step.kind) {
       case Step::Kind::Get: line("guide_get", called(item)); return show(item);
-      case Step::Kind::Use: return line(named(event) ? "guide_use" : "guide_use_here", called(item), called(event));
+      case Step::Kind::Use: {
+        const std::string whole = named(item + "_all") ? item + "_all" : item;
+        return line(named(event) ? "guide_use" : "guide_use_here", called(whole), called(event));
+      }
       case Step::Kind::Click: return line(named(event) ? "guide_click" : "guide_click_here", called(event));
       case Step::Kind::Win: return line("guide_win");
     }
@@ -88,7 +93,7 @@ class Author {
 
   void show(const std::string& item) {
     std::vector<GuidePicture>& pictures = guide_.back().pages.back().pictures;
-    if (pictures.size() < kPictures) pictures.push_back({"", called(item)});
+    if (pictures.size() < kPictures) pictures.push_back({"", drawingOf(game_, item), called(item)});
   }
 
   const Game& game_;

@@ -78,7 +78,7 @@ void HiddenObjectScene::PreOpen() {
   if (firstVisit_) {
     game.hiddenObjects->InitHo(rows.name);
     for (const Reveal& reveal : rows.reveals) game.hiddenObjects->SetMarkedTask(rows.name, reveal.name);
-    game.progress->SetEventDone(first);
+    game.events->Happen(first);
   }
   game.hiddenObjects->ProcessHoStart(rows.name);
   game.sounds->SoundHoTheme(true);

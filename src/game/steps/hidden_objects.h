@@ -75,6 +75,8 @@ class HiddenObjectScene : public Module {
   void Open() override;
   void PreClose() override;
 
+  const HiddenObjectRows rows;
+
  protected:
   // The scene as the player has left it, at each visit and after all that is done there.
   virtual void refresh();
@@ -93,8 +95,6 @@ class HiddenObjectScene : public Module {
   std::string contourOf(const std::string& thing) const;
   virtual void settleContour(const std::string& thing);  // of a thing that has been found on an earlier visit
   Object& sketchContour(const std::string& thing, const std::string& parent, double size);
-
-  const HiddenObjectRows rows;
 
  private:
   const HiddenThing* thingNamed(const std::string& name) const;

@@ -19,7 +19,7 @@ ItemScenes::ItemScenes(Game& game, std::vector<ItemSceneRows> scenes)
 
 void ItemScenes::Tell() {
   for (const ItemSceneRows& scene : scenes_)
-    tell({name, kItemScenes, "inv_complex_" + scene.name, "inv_" + scene.name, kInstant}, scene.steps, scene.puzzle);
+    tell({kItemScenes, "inv_complex_" + scene.name, "inv_" + scene.name, kInstant}, scene.steps, scene.puzzle);
 }
 
 void ItemScenes::Sketch() {

@@ -21,7 +21,7 @@ void MiniGame::Tell() {
       if (own) own();
     };
   }
-  tell({name, "rm_" + rows.room, name, "gmg_" + rows.room + "_" + rows.name, name}, std::move(steps), rows.puzzle);
+  tell({"rm_" + rows.room, name, "gmg_" + rows.room + "_" + rows.name, name}, std::move(steps), rows.puzzle);
 }
 
 void MiniGame::Sketch() { sketch(game, rows); }

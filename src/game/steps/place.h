@@ -44,7 +44,7 @@ struct Arrival {
 struct RoomRows {
   std::string name;  // "square" for "rm_square"
   Names exits;       // gates to other rooms, scenes and mini-games: "grm_square_street"
-  std::string backdrop = "street";  // what kind of place it is, see window/places.h
+  std::string backdrop = "street";  // what kind of place it is, see window/places/places.h
   std::string ambience = "";        // "aud_docks_env"
   std::string theme = "";           // music that greets the player
   std::vector<Arrival> arrivals = {};

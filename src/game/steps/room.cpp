@@ -24,9 +24,9 @@ void Room::Tell() {
       greet();
     };
   }
-  tell({name, name, {}, "", name}, std::move(steps), {});
+  tell({name, {}, "", name}, std::move(steps), {});
   for (const ZoneRows& zone : rows.zones)
-    tell({name, name, "zz_" + zone.name, "gzz_" + rows.name + "_" + zone.name, name}, zone.steps, zone.puzzle);
+    tell({name, "zz_" + zone.name, "gzz_" + rows.name + "_" + zone.name, name}, zone.steps, zone.puzzle);
   for (const Consequence& consequence : rows.consequences) game.steps->Define(name, consequence);
   // Who is elsewhere then can be shown the way.
   for (const Arrival& arrival : rows.arrivals)
@@ -91,8 +91,7 @@ void Room::Open() {
   if (isDone(first)) {
     OpenAgain();
   } else {
-    game.progress->SetEventDone(first);
-    game.events->CallEventHandler(first);
+    game.events->Happen(first);
     game.captions->ShowBbtOpn(name);
     if (!isDark()) greet();
   }
@@ -103,7 +102,7 @@ void Room::arrive() {
   for (const Arrival& arrival : rows.arrivals) {
     if (isDone(arrival.step) || !game.progress->CheckRequirements(arrival.after)) continue;
     if (game.steps->rows().contains(arrival.step)) return game.steps->perform(arrival.step);
-    game.progress->SetEventDone(arrival.step);
+    game.events->Happen(arrival.step);
   }
 }
 

@@ -15,12 +15,12 @@ class Room : public PuzzleHost {
   void PreOpen() override;
   void Open() override;  // the first time, the room becomes part of the story
 
+  RoomRows rows;  // complete before Tell()
+
  protected:
   // The player has been here before.
   virtual void OpenAgain() {}
   Puzzle* puzzle() const override;
-
-  RoomRows rows;  // complete before Tell()
 
  private:
   bool isDone(const std::string& event) const;

@@ -20,7 +20,7 @@ namespace {
 
 // Clear of the bar below, the buttons in the corners and the exits above the bar.
 constexpr Rect kRoomArea{110, 110, 804, 370};
-constexpr double kExits = 538, kWayBack = 590;
+constexpr double kExits = 538, kNearest = 590;
 constexpr double kThing = 84;
 constexpr Point kScenery{136, 150};  // what moves behind a thing; it can be read below that
 constexpr double kClose = 400;       // what fills a close-up
@@ -54,18 +54,21 @@ class Sketcher {
     back.width = size.x;
     back.height = size.y;
     back.depth = -1;
-    back.label = called((isItem(place) ? "inv_" : "") + lastWord(place));
+    call(back, (isItem(place) ? "inv_" : "") + lastWord(place));
   }
 
   void gate(const std::string& gate, const std::string& room, Point at) {
     Object& object = make(gate, room, at, isZone(gateTarget(gate)) ? "loupe" : "gate");
     object.input = true;
     object.depth = 2;  // before what it leads into
-    object.label = called(lastWord(gate));
+    call(object, lastWord(gate));
     object.onPress = [this_ = &game_, gate] { this_->gates->Gate_MDown(gate); };
     object.onEnter = [this_ = &game_, gate] { this_->gates->Gate_MEnter(gate); };
     object.onLeave = [this_ = &game_, gate] { this_->gates->Gate_MLeave(gate); };
-    make(gate + "_focus", gate, {}, "glow").opacity = 0;
+    Object& light = make(gate + "_focus", gate, {}, "glow");
+    light.glow = true;
+    light.tint = {0.5, 0.45, 0.3};
+    light.opacity = 0;
   }
 
   void steps(const std::string& place, const std::vector<Step>& steps, const Rect& area) {
@@ -123,19 +126,20 @@ class Sketcher {
   void item(const std::string& name) {
     if (!game_.stage.exists(kItemHub)) game_.stage.create(Kind::Group, kItemHub);
     Object& item = make(name, kItemHub, {}, "item");
-    item.label = called(name);
+    call(item, name);
     item.width = 122;  // as a slot, so that its name can be read there
     item.height = 98;
     item.onDrop = [this_ = &game_, name] { this_->drops->UseItem(name); };
   }
 
  private:
-  // What players read when they point at it.
-  std::string called(const std::string& name) const {
-    const std::string id = "pop_" + name;
-    if (game_.platform.texts.has(id)) return game_.platform.texts.text(id);
-    game_.platform.log.line("ERROR: nobody has written " + id);
-    return isItem(name) ? GetObjectName(name) : name;
+  // As nameAfter(), for what can't do without a name.
+  void call(Object& object, const std::string& name) const {
+    if (!game_.platform.texts.has("pop_" + name))
+      game_.platform.log.line("ERROR: strings.txt needs a text pop_" + name);
+    object.label = name;
+    object.drawing = drawingOf(game_, name);
+    nameAfter(game_, object, name);
   }
 
   Object& make(const std::string& name, const std::string& parent, Point at, const std::string& look) {
@@ -191,13 +195,14 @@ class Sketcher {
     const Object* there = game_.stage.find(subject(step));
     if (there && game_.stage.parent(there->name) == place) at = {there->x, there->y};
     if (!step.played.empty()) at.y -= 24;  // what moves behind it has its name below
-    const std::string look = step.kind == Step::Kind::Get ? "item" : step.kind == Step::Kind::Win ? "none" : "place";
+    const std::string look = step.kind == Step::Kind::Get ? "find" : step.kind == Step::Kind::Win ? "none" : "place";
     if (step.kind == Step::Kind::Win && game_.stage.exists(thingOf(step, name))) return;  // the puzzle's own board
     Object& object = make(thingOf(step, name), place, at, look);
     object.input = true;
     object.depth = 3;
-    if (step.kind == Step::Kind::Get) object.label = called("inv_" + step.item);
+    if (step.kind == Step::Kind::Get) call(object, "inv_" + step.item);
     else nameAfter(game_, object, step.event);
+    if (game_.platform.drawings.has(subject(step))) object.label = " ";  // what it is done to can be seen
     if (!step.note) return;
     // It is read by a click on the place of the step, and by one on itself only afterwards.
     sketchNote(game_, place, *step.note, at);
@@ -212,7 +217,7 @@ class Sketcher {
     if (step.kind == Step::Kind::Get) item("inv_" + step.item);
     if (step.isPart) parts("inv_" + step.item);
     if (step.talked)
-      game_.stage[thingOf(step, name)].label = speaker(GetObjectName(step.event), *step.talked, place, at);
+      speaker(GetObjectName(step.event), game_.stage[thingOf(step, name)], *step.talked, place, at);
     if (step.filmed) sketchVideo(game_, step.filmed->video);
     if (step.recalled) {
       if (!game_.stage.exists(step.recalled->root())) game_.stage.create(Kind::Group, step.recalled->root());
@@ -220,11 +225,16 @@ class Sketcher {
     }
   }
 
-  // Where they stand in the room, and as they are seen while they talk. Says what is written on the place that is
-  // clicked: their name, unless it lies over their figure.
-  std::string speaker(const std::string& name, const Conversation& talk, const std::string& place, Point at) {
-    const std::string who = lastWord(name), label = called(who.substr(0, who.find_first_of("0123456789")));
-    if (!talk.figure.empty()) make(talk.figure, place, at, "character").label = label;
+  // Where they stand in the room, and as they are seen while they talk. The zone that is clicked bears their name,
+  // unless it lies over their figure.
+  void speaker(const std::string& name, Object& zone, const Conversation& talk, const std::string& place, Point at) {
+    std::string who = lastWord(name);
+    who.resize(std::min(who.find_first_of("0123456789"), who.size()));
+    call(zone, who);
+    if (!talk.figure.empty()) {
+      call(make(talk.figure, place, at, "character"), who);
+      zone.label = " ";
+    }
     const std::string picture = "dlg_" + name;
     if (!game_.stage.exists(picture)) game_.stage.create(Kind::Group, picture).depth = 50;
     Object& shade = make("back " + picture, picture, {512, 384}, "shade");
@@ -233,14 +243,13 @@ class Sketcher {
     shade.label = " ";
     shade.depth = -1;
     Object& talking = make("anm_" + name, picture, {512, 290}, "character");
-    talking.label = label;
+    call(talking, who);
     talking.width = 320;
     talking.height = 420;
     for (const Line& line : talk.lines) {
       if (!line.gesture.empty()) talking.clips.try_emplace(line.gesture);
       for (const std::string& sequence : line.after) talking.clips.try_emplace(sequence);
     }
-    return talk.figure.empty() ? label : " ";
   }
 
   void played(const std::string& place, const std::string& object, const std::string& sequence, Point at) {
@@ -254,7 +263,7 @@ class Sketcher {
       animation.width = kScenery.x;
       animation.height = kScenery.y;
       animation.depth = outside ? 0 : 1;
-      if (fills(place, object)) {
+      if (!outside && fills(place, object)) {
         const Object& back = game_.stage["back " + place];
         animation.look = "whole";
         animation.x = back.x;
@@ -267,15 +276,9 @@ class Sketcher {
 
   // A close-up of a jailer's chest shows the chest already.
   bool fills(const std::string& place, const std::string& object) const {
-    const std::string id = "pop_" + object;
     const Object& back = game_.stage["back " + place];
-    if (back.look != "zone" || !game_.platform.texts.has(id)) return false;
-    const auto last = [](const std::string& label) {
-      std::string word = label.substr(label.rfind(' ') + 1);
-      std::ranges::transform(word, word.begin(), [](unsigned char letter) { return std::tolower(letter); });
-      return word;
-    };
-    return last(game_.platform.texts.text(id)) == last(back.label);
+    const engine::Texts& drawings = game_.platform.drawings;
+    return back.look == "zone" && drawings.has(object) && drawings.text(object) == back.drawing;
   }
 
   // An item of several parts is one drawing that lies in the dark, and each part that is found lights up its own
@@ -296,6 +299,7 @@ class Sketcher {
       const std::string name = whole + std::to_string(n + 1);
       Object& piece = game_.stage.create(Kind::Sprite, name, whole);
       piece.look = item.look;
+      piece.drawing = item.drawing;
       piece.label = item.label;
       piece.width = item.width;
       piece.height = item.height;
@@ -320,9 +324,15 @@ class Sketcher {
 
 }  // namespace
 
+std::string drawingOf(const Game& game, const std::string& name) {
+  const engine::Texts& drawings = game.platform.drawings;
+  return drawings.has(name) ? drawings.text(name) : isItem(name) ? GetObjectName(name) : name;
+}
+
 void nameAfter(const Game& game, Object& object, const std::string& name) {
   const std::string id = "pop_" + name;
   if (game.platform.texts.has(id)) object.label = game.platform.texts.text(id);
+  if (game.platform.drawings.has(name)) object.drawing = game.platform.drawings.text(name);
 }
 
 // The words of a film, a sentence in each line, come one after the other, on a dark band below the picture. Each stays
@@ -408,7 +418,7 @@ void sketch(Game& game, const MiniGameRows& miniGame) {
   Sketcher sketcher(game);
   const std::string name = "mg_" + miniGame.name;
   sketcher.backdrop(name, miniGame.backdrop, {512, 384}, {1366, 768});
-  sketcher.gate("grm_" + miniGame.name + "_" + miniGame.room, name, {512, kWayBack});
+  sketcher.gate("grm_" + miniGame.name + "_" + miniGame.room, name, {512, kNearest});
   // The puzzle itself has the middle; what it hides lies beside it.
   std::vector<Step> beside;
   for (const Step& step : miniGame.steps)
@@ -425,7 +435,7 @@ void sketch(Game& game, const HiddenObjectRows& scene) {
   back.tint = scene.wall;
   back.label = " ";
   if (!scene.things.empty()) strew(game, scene, name);
-  sketcher.gate("grm_" + scene.name + "_" + scene.room, name, {512, kExits});
+  sketcher.gate("grm_" + scene.name + "_" + scene.room, name, kWayBack);
   sketchPrize(game, "spr_" + scene.name + "_win", "inv_" + scene.reward);
 }
 
@@ -465,6 +475,7 @@ Object& sketchView(Game& game, const std::string& of, const std::string& view, c
   Object& picture = game.stage.create(Kind::Sprite, "back " + view);
   picture.look = whole.look;
   picture.picture = whole.picture;
+  picture.drawing = whole.drawing;
   picture.label = whole.label;
   picture.tint = whole.tint;
   picture.width = whole.width;

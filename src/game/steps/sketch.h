@@ -18,8 +18,12 @@ void sketch(Game& game, const RoomRows& room);
 void sketch(Game& game, const MiniGameRows& miniGame);
 void sketch(Game& game, const HiddenObjectRows& scene);
 
-// Writes on an object what players call a thing of that name: the text "pop_" and the name, once there is one.
+// Writes on an object what players call a thing of that name (the text "pop_" and the name), and says what it looks
+// like (the line of that name in assets/drawings.txt). What there is no word of stays as it is.
 void nameAfter(const Game& game, Object& object, const std::string& name);
+
+// What a thing of that name looks like: a drawing below assets/things. "inv_silver_key" is a silver_key, or else a key.
+std::string drawingOf(const Game& game, const std::string& name);
 
 // A video that fills the field, after its file in assets/films. What it tells can be read in it: the text "str_" and
 // its name, a sentence in each line.

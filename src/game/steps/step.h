@@ -32,6 +32,7 @@ struct Step {
     bool inRoom = false;                         // the zone closes first, and the room goes on
     Names others = {};                           // only plays once these are done as well
     std::string sound = "";                      // of its own
+    std::string seen = "";                       // the view goes near this thing for those seconds
   };
 
   Kind kind;
@@ -77,6 +78,10 @@ struct Step {
   Step& recalls(Flashback flashback) { return recalled = std::move(flashback), *this; }
   Step& reads(Note paper) { return note = std::move(paper), *this; }
   Step& pauses(double seconds) { return played.push_back({"", "", seconds}), *this; }
+  // The view goes near something in the room, which is to be seen from then on.
+  Step& looksAt(std::string thing, double seconds = 1) {
+    return played.push_back({.seconds = seconds, .seen = std::move(thing)}), *this;
+  }
   Step& moves(std::function<void(Action)> action) { return played.push_back({"", "", 0, std::move(action)}), *this; }
   Step& thenInRoom(std::string object, std::string sequence) {
     return played.push_back({std::move(object), std::move(sequence), 0, {}, true}), *this;

@@ -6,6 +6,7 @@
 #include "game/core/game.h"
 #include "game/core/names.h"
 #include "game/core/navigation.h"
+#include "game/core/room_transitions.h"
 #include "game/interface/complex_inv.h"
 #include "game/interface/inventory.h"
 #include "game/rules/hints.h"
@@ -115,8 +116,6 @@ void Steps::init(const StepPlace& place, const Step& step) {
     on(event + "_end", &Steps::logic, kInstant);
   }
 
-  Module* owner = game_.modules->Find(place.owner);
-  if (owner) owner->operations[event] = [this, event](const std::string& item) { perform(event, item); };
   bind(step);
   if (!step.note) return;
   Note note = *step.note;
@@ -261,6 +260,7 @@ void Steps::play(const StepPlace& place, const Step& step, std::size_t part, Act
   if (!game_.progress->CheckRequirements(now.others)) return next();
   if (now.inRoom) leave(place);
   if (now.action) now.action(next);
+  else if (!now.seen.empty()) game_.roomTransitions->LookAt(place.room, now.seen, now.seconds, next);
   else if (now.object.empty()) game_.timers->StartTimer(now.seconds, next);
   else if (now.sequence.empty()) game_.videos->VidPlay(now.object, next);
   else {

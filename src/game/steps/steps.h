@@ -1,18 +1,16 @@
-// Makes everything that a row of the story means: its hint record, its operation, its handlers, which
-// both play it and bring it back from a saved game, and the closing of a place that is finished.
+// Makes everything that a row of the story means: its hint record and its handlers, which both play it
+// and bring it back from a saved game, and the closing of a place that is finished.
 #pragma once
 
 #include <deque>
 #include <set>
 
-#include "game/core/module.h"
 #include "game/steps/place.h"
 
 namespace game {
 
 // What a row takes from where it stands.
 struct StepPlace {
-  std::string owner;              // the module that has the operation
   std::string room;               // "rm_square", or "inv_complex_inv" for an item scene
   std::optional<std::string> zz;  // "zz_statue", "mg_rivod", "inv_complex_rope"; none in the room itself
   std::string gate;               // what leads to it

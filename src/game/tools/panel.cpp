@@ -158,7 +158,6 @@ void DeveloperPanel::key(const std::string& letter, const Rect& area) {
   });
   Object& label = game.stage["txt_dialog_tools_key_" + letter];
   label.literal = true;
-  label.style.font = "DejaVuSans";
 }
 
 }  // namespace game

@@ -110,10 +110,16 @@ bool ProgressEditor::isHere(const std::string& step) const {
   return record->zz.value_or("").empty() ? record->room == place : record->zz == place;
 }
 
+Names ProgressEditor::here() const {
+  Names steps;
+  std::ranges::copy_if(story(), std::back_inserter(steps), [this](const std::string& step) { return isHere(step); });
+  return steps;
+}
+
 std::string ProgressEditor::firstHere(bool done) const {
-  for (const std::string& step : story())
-    if (!isLesson(step) && isDone(step) == done && isHere(step)) return step;
-  return "";
+  const Names steps = here();
+  const auto found = std::ranges::find_if(steps, [&](const std::string& step) { return isDone(step) == done; });
+  return found == steps.end() ? "" : *found;
 }
 
 void ProgressEditor::bringToThisPlace() { prepare(firstHere(false)); }

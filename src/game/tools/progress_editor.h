@@ -32,6 +32,7 @@ class ProgressEditor {
   const Names& story() const;
   bool isDone(const std::string& step) const;
   std::string next() const;  // nothing when all is done
+  Names here() const;        // those that are done where the player is
 
  private:
   Names atOneStroke(const std::string& step) const;  // whoever plays does these together, gifts among them

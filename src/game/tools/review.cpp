@@ -63,7 +63,6 @@ void Review::mark() {
   Object& ring = makeText(game_, kAll, nameOf("mark", number), at, 60);
   ring.text = "◯";
   ring.literal = true;
-  ring.style.font = "DejaVuSans";
   ring.style.colour = kRed;
   ring.style.outline = 2;
   ring.inputArea = Rect{-kRing, -kRing, 2 * kRing, 2 * kRing};

@@ -11,6 +11,7 @@
 #include "game/interface/complex_inv.h"
 #include "game/interface/message_box.h"
 #include "game/rules/progress.h"
+#include "game/steps/steps.h"
 #include "game/tools/aids.h"
 #include "game/tools/auto_run.h"
 #include "game/tools/console.h"
@@ -91,6 +92,7 @@ Tools::Tools(Game& game, Names& done, const std::filesystem::path& reviews)
       console_(game),
       autoRun_(game, editor_, reviews),
       commands_(all()) {
+  console_.offer("story.perform", [this](const std::string& step) { game_.steps->perform(step); });
   console_.offer("story.execute", [this](const std::string& step) { editor_.execute({step}); });
   console_.offer("story.standAfter", [this](const std::string& step) { editor_.standAfter(step); });
   console_.offer("story.standBefore", [this](const std::string& step) { editor_.standBefore(step); });
@@ -105,7 +107,9 @@ Tools::Tools(Game& game, Names& done, const std::filesystem::path& reviews)
   };
   const auto operations = [this] {
     std::vector<Line> lines;
-    for (const std::string& name : console_.known())
+    Names known = console_.known();
+    for (const std::string& step : editor_.here()) known.push_back("story.perform(" + step + ")");
+    for (const std::string& name : known)
       lines.push_back({name, [this, name] { panel_->write(name.substr(0, name.size() - 1)); }});
     return lines;
   };

@@ -192,6 +192,7 @@ class NearCastle : public Room {
     for (int pile = 1; pile <= kPiles; ++pile) {
       Object& bones = game.stage.create(Kind::Sprite, still(pile), "zz_bones");
       bones.look = "item";
+      bones.drawing = "bones";
       bones.label = heap.label;
       bones.x = heap.x + (pile - (kPiles + 1) / 2.0) * 92;
       bones.y = heap.y + (pile % 2 == 0 ? 10 : -8);

@@ -3,6 +3,7 @@
 #include "game/core/game.h"
 #include "game/interface/button_map.h"
 #include "game/interface/taskpanel.h"
+#include "game/services/captions.h"
 #include "game/services/sounds.h"
 #include "game/steps/hidden_objects.h"
 #include "game/steps/sketch.h"
@@ -177,6 +178,7 @@ class DemonFight : public HiddenObjectScene {
       game.motion.animate(kHold, Channel::X,
                           {{0, Even, at}, {0.1, Both, at + 18}, {0.3, Both, at - 14}, {0.5, Both, at}});
       if (last) return die(end);
+      game.captions->ShowBbt("demonho_hit", STAGE_MAX - 1);
       play(kHit, [this, end] { defend(end); });
     });
   }

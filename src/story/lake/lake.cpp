@@ -1,7 +1,6 @@
 #include "story/lake/lake.h"
 
 #include "game/core/game.h"
-#include "game/core/room_transitions.h"
 #include "story/lake/modules.h"
 
 namespace game {
@@ -49,11 +48,6 @@ Effect unfolds(Game& game, const std::string& paper) {
     const engine::Handler press = game.stage[paper].onPress;
     press({paper, game.platform.input.pointer()});
   });
-}
-
-std::function<void(Action end)> viewOf(Game& game, const std::string& room, const std::string& thing, double seconds) {
-  return
-      [&game, room, thing, seconds](Action end) { game.roomTransitions->LookAt(room, thing, seconds, std::move(end)); };
 }
 
 Chapter lake() {

@@ -24,7 +24,5 @@ std::vector<ItemSceneRows> lakeItems(Game& game);
 
 // A paper opens, as a click on it would do.
 Effect unfolds(Game& game, const std::string& paper);
-// The view goes to something in a room for a while.
-std::function<void(Action end)> viewOf(Game& game, const std::string& room, const std::string& thing, double seconds);
 
 }  // namespace game

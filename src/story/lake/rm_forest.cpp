@@ -41,7 +41,7 @@ RoomRows Forest::story() {
   std::vector<Step> steps{
       click("kidszoom")
           .pauses(0.5)
-          .moves(viewOf(game, name, kCaged, 1.5))
+          .looksAt(kCaged, 1.5)
           .sounds("aud_clk_kidszoom_forest")
           .frees({"dlg_forest_werewolf1"}),
       click("afterkenneldoor")

@@ -119,7 +119,7 @@ RoomRows story(Game& game) {
               click("mermaidend").plays(mermaid, "mermaid_end").sounds("aud_rm_silverlake_hand").end({remove(mermaid)}),
               use("saw")
                   .plays("anm_silverlake_log", "az_log")
-                  .moves(viewOf(game, "rm_silverlake", forest, 1))
+                  .looksAt(forest)
                   .logic({openGate(forest)}),
           },
       .zones = {boat(), bonfire(), shack(game), maple()},

@@ -35,6 +35,7 @@ class AchievementsScreen : public GuestScreen {
   void Sketch() override {
     backdrop("hall");
     heading("str_achievements");
+    tray({54, 104, 916, 376});
     for (std::size_t i = 0; i < medals_.size(); ++i) {
       const std::string id = medals_[i].id();
       Object& place = game.stage.create(Kind::Sprite, part("obj", id), name);

@@ -22,6 +22,7 @@ class Cards : public GuestScreen {
   void Sketch() override {
     backdrop("room");
     heading("str_cards");
+    tray({99, 192, 826, 356});
     for (int i = 0; i < kPages; ++i) {
       Object& page = game.stage.create(Kind::Group, this->page(i), name);
       page.opacity = i == page_;

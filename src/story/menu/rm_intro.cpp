@@ -84,7 +84,10 @@ class Intro : public Screen {
     game.stage[kLogo].onPress = [this, logo] { hide(logo); };
     game.motion.animate(kLogo, Channel::Opacity, {{0, Even, 0}, {kFade, Even, 1}}, [this, logo] {
       game.stage[kLogo].input = true;
-      if (logo + 1 == kLogos.size()) game.sounds->SoundSfx("reserved/aud_play_with_sound");
+      if (logo + 1 == kLogos.size()) {
+        game.sounds->SoundSfx("reserved/aud_play_with_sound");
+        playTheme();
+      }
       game.motion.animate(kLogo, Channel::Opacity, {{0, Even, 1}, {kHold, Even, 1}}, [this, logo] { hide(logo); });
     });
   }
@@ -97,6 +100,8 @@ class Intro : public Screen {
       else game.ui.dialogs->Show("gdpr");
     });
   }
+
+  void playTheme() { game.sounds->SoundTheme("reserved/aud_maintheme_mus", true); }
 
   // A phone remembers the player's last word. A computer has nothing to remember, since it sends nothing.
   bool agreed() const {
@@ -124,6 +129,7 @@ class Intro : public Screen {
     };
     game.cutScenes->Start({.video = kVideo, .sound = "aud_preintro", .skipAfter = 0, .plays = plays}, [this] {
       if (game.platform.config.onDevice()) game.platform.device.analytics(kEnded, "", watched_ ? "no" : "yes");
+      playTheme();  // the menu's own
       game.timers->StartTimer(0.6, [this] { game.navigation->GotoRoom("rm_menu"); });
     });
   }

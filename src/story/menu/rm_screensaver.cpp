@@ -42,6 +42,7 @@ class Jigsaw : public GuestScreen {
   void Sketch() override {
     backdrop("shop");
     heading("str_screensaver", 40);
+    tray({kBoard.left - 18, kBoard.top - 18, kBoard.width + 36, kBoard.height + 36});
     for (int screen = 0; screen < kScreens; ++screen) sketch(screen);
     for (const bool left : {true, false}) {
       Object& turn = game.stage.create(Kind::Sprite, left ? kTurnLeft : kTurnRight, name);

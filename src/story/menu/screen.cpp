@@ -41,6 +41,16 @@ void Screen::exitButton() {
   button("button_main_menu", "str_common_back", {412, 704, 200, 48}, [this] { leave(); });
 }
 
+void Screen::tray(const Rect& area) {
+  Object& made = game.stage.create(Kind::Sprite, part("spr", "tray"), name);
+  made.look = "tray";
+  made.x = area.left + area.width / 2;
+  made.y = area.top + area.height / 2;
+  made.width = area.width;
+  made.height = area.height;
+  made.depth = -5;
+}
+
 bool GuestScreen::inGame() const { return !game.level.type.empty(); }
 
 void GuestScreen::PreOpen() {

@@ -17,10 +17,11 @@ class Screen : public Module {
 
   // For Sketch(). Names follow from the screen's: "obj_menu_but_play", "txt_menu_but_play".
   std::string part(const char* kind, const std::string& of) const;
-  void backdrop(const char* place);  // see window/places.h
+  void backdrop(const char* place);  // see window/places/places.h
   Object& heading(const std::string& text, double y = 62);
   Object& button(const std::string& id, const std::string& text, const Rect& area, Action press);
   void exitButton();
+  void tray(const Rect& area);  // for things to lie in
 
   // Through the pages of something, and from the last one to the first.
   static int turned(int from, int by, int count) { return (from + by + count) % count; }

@@ -46,7 +46,7 @@ void HuntPanel::build() {
   constexpr double width = kPart * 6;
   Object& groove = part(Kind::Sprite, "spr_panelsgm_progress_back", "slot", {512 - width / 2 - 6, 720, width + 12, 30});
   groove.label = " ";
-  Object& bar = part(Kind::Sprite, kBar, "button", {512 - width / 2, 735 - kBarHeight / 2, width, kBarHeight});
+  Object& bar = part(Kind::Sprite, kBar, "panel", {512 - width / 2, 735 - kBarHeight / 2, width, kBarHeight});
   bar.label = " ";
   bar.tint = {1, 0.8, 0.3};
   bar.depth = 1;

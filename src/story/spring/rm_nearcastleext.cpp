@@ -1,6 +1,5 @@
 // The way to the castle, which can't be seen for fog. Somewhere in it stands the lady whom Rivod's message is for.
 #include "game/core/game.h"
-#include "game/core/room_transitions.h"
 #include "game/steps/room.h"
 #include "game/toolkit/anim.h"
 #include "story/spring/modules.h"
@@ -96,11 +95,7 @@ RoomRows story(Game& game) {
       .arrivals = {{"clk_fogzoomext"}},
       .steps =
           {
-              click("fogzoomext")
-                  .moves([&game](Action end) {
-                    game.roomTransitions->LookAt("rm_nearcastleext", kFog, 1, std::move(end));
-                  })
-                  .frees({"use_bellowsext"}),
+              click("fogzoomext").looksAt(kFog).frees({"use_bellowsext"}),
               use("axeext_nearcastleext")
                   .plays("anm_nearcastleext_anm_use_ax", "use_ax")
                   .sounds("aud_use_axeext_nearcastleext")

@@ -214,12 +214,10 @@ ZoneRows EdoraHouse::writingTable() {
           use("royalseal")
               .plays(paper, "use_royalseal")
               .touched(paper, "idle_sealing_wax")
-              .end({input(paper, false), reveal("gfx_writingtable_order"), remove("spr_edorahouse_writing_letter_op"),
+              .end({input(paper, false), reveal("spr_writingtable_order"), remove("spr_edorahouse_writing_letter_op"),
                     reveal("spr_edorahouse_writing_letter")})
               .logic({input("spr_writingtable_order")}),
-          get("order")
-              .shows({reveal("spr_writingtable_order")})
-              .end({remove(paper), remove("spr_edorahouse_writing_letter")}),
+          get("order").end({remove(paper), remove("spr_edorahouse_writing_letter")}),
       }};
 }
 

@@ -197,7 +197,7 @@ void EntryPoint::Open() {
   else seeIntro();
   // Back from Rivod, the heroine has something new to do.
   if (game.progress->IsEventDone("win_rivod") && !game.progress->IsEventDone("win_rivod_task"))
-    game.progress->SetEventDone("win_rivod_task");
+    game.events->Happen("win_rivod_task");
 }
 
 // A video, then a letter that is addressed to the player and waits for a click, then another video.
@@ -240,8 +240,7 @@ void EntryPoint::begin() {
   game.stage.remove(kIntro);
   game.captions->ShowBbt("after_intro");
   game.sounds->SoundEnv("aud_entrypoint_env");
-  game.progress->SetEventDone("opn_entrypoint");
-  game.events->CallEventHandler("opn_entrypoint");
+  game.events->Happen("opn_entrypoint");
 }
 
 void EntryPoint::OpenAgain() {

@@ -6,13 +6,14 @@ namespace window {
 
 namespace {
 
-// A voice behind a door: one cannot make out the words, but hears where they are.
+// A voice behind a door: one cannot make out the words, but hears where they are. Most of it lies where small speakers
+// can still be heard.
 //                    pitch  tones {times the pitch, loudness}               attack  ring  bend
-constexpr Timbre kA{  1, {{{1, .10}, {2, .09}, {3, .07}, {5, .03}}},         .035,  .17, -.05};
-constexpr Timbre kE{  1, {{{1, .12}, {2, .10}, {3, .03}, {8, .012}}},        .035,  .15,  .03};
-constexpr Timbre kI{  1, {{{1, .15}, {2, .05}, {3, .01}, {11, .008}}},       .030,  .13,  .06};
-constexpr Timbre kO{  1, {{{1, .12}, {2, .11}, {3, .05}, {4, .02}}},         .045,  .19, -.05};
-constexpr Timbre kU{  1, {{{1, .16}, {2, .05}, {3, .02}, {4, .01}}},         .045,  .17, -.03};
+constexpr Timbre kA{  1, {{{1, .05}, {3, .08}, {5, .09}, {8, .03}}},         .035,  .17, -.05};
+constexpr Timbre kE{  1, {{{1, .06}, {2, .08}, {3, .08}, {11, .025}}},       .035,  .15,  .03};
+constexpr Timbre kI{  1, {{{1, .08}, {2, .09}, {3, .03}, {14, .025}}},       .030,  .13,  .06};
+constexpr Timbre kO{  1, {{{1, .06}, {2, .08}, {3, .10}, {5, .04}}},         .045,  .19, -.05};
+constexpr Timbre kU{  1, {{{1, .08}, {2, .11}, {3, .04}, {5, .02}}},         .045,  .17, -.03};
 
 const Timbre* vowel(char letter) {
   switch (std::tolower(static_cast<unsigned char>(letter))) {
@@ -29,9 +30,9 @@ constexpr struct {
   std::string_view words;
   double pitch;
 } kSpeakers[]{
-    {"dragon demon dem scare magic", 72},
+    {"dragon demon dem scare magic", 98},
     {"astrid vampiressa vamp edora girl jellyfish screamhelp", 205},
-    {"patrolman rivod jailer docks centaur", 112},
+    {"patrolman rivod jailer docks centaur", 125},
     {"", 165},  // who tells the story
 };
 
@@ -40,10 +41,9 @@ constexpr double kLetter = 1 / 16.0, kComma = .12, kStop = .3;
 
 }  // namespace
 
-Score murmur(const std::string& name, const std::string& said) {
+Score murmur(const std::string& name, const std::string& said, Chance chance) {
   const std::string words = said.empty() ? "Listen, there is something that I have to tell you." : said;
   const double voice = rowFor(kSpeakers, name).pitch;
-  Chance chance(name + words);
   Score score;
   double at = .3, melody = 1.1;  // each sentence begins high and comes down
   bool inVowel = false;

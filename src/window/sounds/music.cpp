@@ -13,62 +13,56 @@ constexpr Timbre kBox{     1, {{{1, .040}, {2, .004}, {3.98, .012}, {6.1, .003}}
 constexpr Timbre kPipe{    1, {{{1, .045}, {2, .006}, {3, .008}}},                .120, 1.80, 0, {.002, 900, .5}};
 constexpr Timbre kStrings{ 1, {{{1, .017}, {2, .009}, {3, .005}, {4, .002}}},    1.400, 5.50};
 constexpr Timbre kBass{    1, {{{1, .055}, {2, .025}, {3, .006}}},                .040, 2.60};
-constexpr Timbre kDrum{    1, {{{1, .110}, {1.6, .040}}},                         .004,  .45, -.4, {.01, 200, .1}};
+constexpr Timbre kDrum{    1, {{{1, .060}, {1.6, .030}}},                         .004,  .45, -.4, {.01, 200, .1}};
 
 using Steps = std::array<int, 7>;
 constexpr Steps kBright{0, 2, 4, 6, 7, 9, 11}, kWarm{0, 2, 4, 5, 7, 9, 11}, kOld{0, 2, 3, 5, 7, 9, 10},
     kDark{0, 2, 3, 5, 7, 8, 10}, kStrange{0, 1, 4, 5, 7, 8, 10};
 
-// A theme is a scale, four chords (the steps that they stand on), who plays, and how many notes a bar of four
-// beats has. The rest is chance, so that one can listen for an hour. All keep to the white keys (but for danger), so
-// that the phrases for what is won fit in.
+// A theme is a scale, two rows of chords (the steps that they stand on) that take turns, who plays, and how many notes
+// a bar of four beats has. The rest is chance, so that one can listen for an hour. All keep to the white keys (but for
+// danger), so that the phrases for what is won fit in.
+using Chords = std::array<int, 4>;
 constexpr struct Theme {
   std::string_view words;
   double beat, ground;  // seconds, Hertz
   const Steps& scale;
-  std::array<int, 4> chords;
+  std::array<Chords, 2> chords;
   const Timbre* lead;
   int notes;
   bool drum = false;
 } kThemes[]{
-    {"danger fight attack scare", .42, 164.8, kStrange, {0, 1, 0, 5}, &kHarp, 5, true},
-    {"flashback memories", 1.0, 110.0, kDark, {0, 5, 3, 4}, &kBox, 3},
-    {"maintheme menu credits", .85, 130.8, kWarm, {0, 5, 3, 4}, &kHarp, 5},
-    {"ho", .75, 174.6, kBright, {0, 1, 4, 0}, &kBox, 4},
-    {"mg puzzle", .65, 146.8, kOld, {0, 3, 0, 6}, &kBox, 5},
+    {"danger fight attack scare", .42, 164.8, kStrange, {{{0, 1, 0, 5}, {0, 5, 3, 1}}}, &kHarp, 5, true},
+    {"flashback memories", 1.0, 110.0, kDark, {{{0, 5, 3, 4}, {5, 6, 2, 0}}}, &kBox, 3},
+    {"maintheme menu credits preintro", .85, 130.8, kWarm, {{{0, 5, 3, 4}, {3, 0, 1, 4}}}, &kHarp, 5},
+    {"ho", .75, 174.6, kBright, {{{0, 1, 4, 0}, {5, 2, 1, 4}}}, &kBox, 4},
+    {"mg puzzle", .65, 146.8, kOld, {{{0, 3, 0, 6}, {2, 6, 3, 0}}}, &kBox, 5},
     // The town, and what it hides, by turns.
-    {"track1 track5", .90, 130.8, kWarm, {0, 5, 1, 4}, &kHarp, 4},
-    {"track2 track6", 1.05, 110.0, kDark, {0, 5, 2, 6}, &kPipe, 2},
-    {"track3 track7", .95, 146.8, kOld, {0, 3, 6, 0}, &kHarp, 4},
-    {"", 1.10, 110.0, kDark, {0, 3, 5, 4}, &kBox, 3},
+    {"track1 track5", .90, 130.8, kWarm, {{{0, 5, 1, 4}, {3, 2, 5, 4}}}, &kHarp, 4},
+    {"track2 track6", 1.05, 110.0, kDark, {{{0, 5, 2, 6}, {3, 0, 5, 4}}}, &kPipe, 2},
+    {"track3 track7", .95, 146.8, kOld, {{{0, 3, 6, 0}, {2, 6, 0, 3}}}, &kHarp, 4},
+    {"", 1.10, 110.0, kDark, {{{0, 3, 5, 4}, {5, 2, 6, 0}}}, &kBox, 3},
 };
 
 class Composer {
  public:
-  Composer(const Theme& theme, const std::string& name) : theme_(theme), chance_(name) { invent(); }
+  Composer(const Theme& theme, Chance chance) : theme_(theme), chance_(chance) {}
 
   Passage bar() {
+    const int line = bar_ / 4, place = bar_ % 4;
+    if (place == 0) begin(line);
+    ++bar_;
+
     Passage bar{{}, 4 * theme_.beat};
-    const int stands = theme_.chords[static_cast<std::size_t>(bar_ % 4)], chord = stands > 3 ? stands - 7 : stands;
-    for (const int step : {0, 4, 9})  // wide apart, so that nothing growls
-      bar.notes.push_back({0, &kStrings, pitch(chord + step), chance_.between(.7, 1), 1, step / 9.0 - .5});
+    const int stands = theme_.chords[line % 2u][static_cast<std::size_t>(place)];
+    const int chord = stands > 3 ? stands - 7 : stands;
+    for (const int step : {0, 4, 9})  // wide apart, so that nothing growls; and they end with their chord
+      bar.notes.push_back({0, &kStrings, pitch(chord + step), chance_.between(.7, 1), theme_.beat, step / 9.0 - .5});
     bar.notes.push_back({0, &kBass, pitch(chord) / 2, .8});
     if (theme_.drum)
       for (const double beat : {0.0, 1.5, 2.0, 3.0})
         bar.notes.push_back({beat * theme_.beat, &kDrum, 70, beat == 0 ? 1 : chance_.between(.4, .7)});
-
-    // Question, answer, question, and a breath.
-    if (bar_ % 16 == 0 && bar_ > 0) invent();
-    if (bar_ % 4 == 3) bar.notes.push_back({2 * theme_.beat, theme_.lead, pitch(chord + 7), .6, 1.5, .2});
-    else
-      for (const Tone& tone : tune_) {
-        if (chance_.below(6) == 0) continue;
-        const int step = bar_ % 4 == 1 ? 4 - tone.step : tone.step;
-        // Not quite on the beat: nobody is a clock.
-        const double at = std::max(0.0, tone.beat * theme_.beat + chance_.between(-.012, .02));
-        bar.notes.push_back({at, theme_.lead, 2 * pitch(chord + step), chance_.between(.55, 1), 1, .2});
-      }
-    ++bar_;
+    if (!rests_) sing(bar, line, place, chord);
     std::stable_sort(bar.notes.begin(), bar.notes.end(), [](const Note& a, const Note& b) { return a.at < b.at; });
     return bar;
   }
@@ -78,18 +72,42 @@ class Composer {
     double beat;
     int step;  // above the chord
   };
+  using Tune = std::vector<Tone>;
 
-  // Steps of the chord on the beats, and neighbours between them, fit whatever is played below.
-  void invent() {
-    constexpr std::array kOnBeat{0, 2, 4, 7}, kBetween{1, 2, 4, 5};
-    tune_.clear();
-    std::vector<int> eighths{0, 1, 2, 3, 4, 5, 6, 7};
-    while (static_cast<int>(tune_.size()) < theme_.notes) {
-      const auto drawn = eighths.begin() + chance_.below(static_cast<int>(eighths.size()));
-      const auto& steps = *drawn % 2 ? kBetween : kOnBeat;
-      tune_.push_back({*drawn / 2.0, steps[static_cast<std::size_t>(chance_.below(4))]});
-      eighths.erase(drawn);
+  // Each row of chords has a tune, which is heard twice before another one takes its place: something is always known,
+  // and something new. Now and then the strings are alone.
+  void begin(int line) {
+    if (line % 4 < 2) tunes_[line % 2u] = invent();
+    rests_ = line > 0 && !rests_ && chance_.below(4) == 0;
+  }
+
+  // Question, answer, question, and a breath.
+  void sing(Passage& bar, int line, int place, int chord) {
+    if (place == 3) return bar.notes.push_back({2 * theme_.beat, theme_.lead, pitch(chord + 7), .6, 1.5, .2});
+    for (const Tone& tone : tunes_[line % 2u]) {
+      if (chance_.below(6) == 0) continue;
+      const int step = place == 1 ? 4 - tone.step : tone.step;
+      // Not quite on the beat: nobody is a clock.
+      const double at = std::max(0.0, tone.beat * theme_.beat + chance_.between(-.012, .02));
+      bar.notes.push_back({at, theme_.lead, 2 * pitch(chord + step), chance_.between(.55, 1), 1, .2});
     }
+  }
+
+  // Steps of the chord on the beats, and neighbours between them, fit whatever is played below. Each is near the last,
+  // as in what people sing.
+  Tune invent() {
+    constexpr std::array kOnBeat{0, 2, 4, 7}, kBetween{1, 2, 4, 5};
+    Tune tune;
+    int last = 2 + 2 * chance_.below(2);
+    for (int eighth = 0; eighth < 8; ++eighth) {
+      const int missing = theme_.notes - static_cast<int>(tune.size());
+      if (chance_.below(8 - eighth) >= missing) continue;
+      int step = last;
+      while (step == last || std::abs(step - last) > 3)
+        step = (eighth % 2 ? kBetween : kOnBeat)[static_cast<std::size_t>(chance_.below(4))];
+      tune.push_back({eighth / 2.0, last = step});
+    }
+    return tune;
   }
 
   double pitch(int step) const {
@@ -99,14 +117,15 @@ class Composer {
 
   const Theme& theme_;
   Chance chance_;
-  std::vector<Tone> tune_;
+  std::array<Tune, 2> tunes_;
+  bool rests_ = false;
   int bar_ = 0;
 };
 
 }  // namespace
 
-Score music(const std::string& name) {
-  Composer composer(rowFor(kThemes, name), name);
+Score music(const std::string& name, Chance chance) {
+  Composer composer(rowFor(kThemes, name), chance);
   Passage first = composer.bar();
   return {std::move(first), [composer]() mutable { return composer.bar(); }, {}};
 }

@@ -38,7 +38,8 @@ class Band {
 
 }  // namespace
 
-Performance::Performance(Score score) : score_(std::move(score)), blowing_(score_.winds.size()) {}
+Performance::Performance(Score score, unsigned long number)
+    : score_(std::move(score)), blowing_(score_.winds.size()), random_(number) {}
 
 double Performance::noise() {
   return 2.0 * static_cast<double>(random_()) / static_cast<double>(std::minstd_rand::max()) - 1;

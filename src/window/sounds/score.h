@@ -56,7 +56,7 @@ struct Score {
 
 class Performance {
  public:
-  explicit Performance(Score score);
+  Performance(Score score, unsigned long number);  // no two have the same noise
 
   void play(float* stereo, int frames);  // a few at a time: notes begin between two calls
 

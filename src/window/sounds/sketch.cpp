@@ -29,17 +29,20 @@ bool tells(std::string_view name, std::string_view words) {
   });
 }
 
-Score sketchSound(const std::string& path, engine::SoundChannel channel, const std::string& said) {
-  const std::string name = path.substr(path.rfind('/') + 1);
+Score sketchSound(const engine::Playing& sound, const std::string& said) {
+  const std::string name = sound.path.substr(sound.path.rfind('/') + 1);
+  const Chance chance(name + std::to_string(sound.id));
   // What is done stands out from who speaks, and that from what is always there.
   const auto as = [](double loudness, Score score) {
     score.loudness = loudness;
     return score;
   };
-  if (channel == engine::SoundChannel::Soundtrack) return as(2, music(name));
-  if (channel == engine::SoundChannel::Voice) return as(2, murmur(name, said));
-  if (channel == engine::SoundChannel::Ambience || name.ends_with("_env")) return as(.7, air(name));
-  return as(1.8, thing(name));
+  const engine::SoundChannel channel = sound.channel;
+  const bool sings = name.ends_with("_mus") || name.ends_with("_preintro");  // a film that has music and nothing else
+  if (channel == engine::SoundChannel::Soundtrack || sings) return as(2, music(name, chance));
+  if (channel == engine::SoundChannel::Voice) return as(3.8, murmur(name, said, chance));
+  if (channel == engine::SoundChannel::Ambience || name.ends_with("_env")) return as(.7, air(name, chance));
+  return as(1.1, thing(name, chance));
 }
 
 }  // namespace window

@@ -1,6 +1,6 @@
 // How things sound while nobody has recorded them. As with pictures, all follows from the name: what is touched
 // and how (things.cpp), where we are (airs.cpp), what we are in for (music.cpp), and who speaks (murmur.cpp).
-// Each is a table of words that can be read aloud.
+// Each is a table of words that can be read aloud. The rest is chance, so that nothing sounds twice the same.
 #pragma once
 
 #include <random>
@@ -12,13 +12,15 @@
 
 namespace window {
 
-// `said` is what the voice says, if it is one.
-Score sketchSound(const std::string& path, engine::SoundChannel channel, const std::string& said = "");
+class Chance;
 
-Score thing(const std::string& name);
-Score air(const std::string& name);
-Score music(const std::string& name);
-Score murmur(const std::string& name, const std::string& said);
+// `said` is what the voice says, if it is one.
+Score sketchSound(const engine::Playing& sound, const std::string& said = "");
+
+Score thing(const std::string& name, Chance chance);
+Score air(const std::string& name, Chance chance);
+Score music(const std::string& name, Chance chance);
+Score murmur(const std::string& name, const std::string& said, Chance chance);
 
 // Whether a part of the name begins or ends with one of the words: "key" is in "aud_use_barnkeyext_barn". A word
 // can also be the whole end of a name, such as "get_inv".
@@ -32,11 +34,11 @@ const auto& rowFor(const Rows& rows, std::string_view name) {
   return *(std::end(rows) - 1);
 }
 
-// Chance that is the same for a name every time.
+// Chance that is the same for the same words every time.
 class Chance {
  public:
-  explicit Chance(std::string_view name) {
-    std::seed_seq seed(name.begin(), name.end());
+  explicit Chance(std::string_view words) {
+    std::seed_seq seed(words.begin(), words.end());
     random_.seed(seed);
   }
   double between(double from, double to) { return std::uniform_real_distribution(from, to)(random_); }

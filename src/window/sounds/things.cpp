@@ -9,18 +9,19 @@ constexpr Timbre kWood{   210, {{{1, .26}, {2.57, .12}, {4.9, .05}}},           
 constexpr Timbre kMetal{  620, {{{1, .13}, {2.76, .10}, {5.4, .05}, {8.9, .02}}},  .002,  .70,    0, {.04, 4000, .02}};
 constexpr Timbre kGlass{ 1350, {{{1, .17}, {2.32, .07}, {4.25, .03}}},             .002,  .55,    0, {.02, 5000, .02}};
 constexpr Timbre kStone{  120, {{{1, .30}, {1.83, .14}, {3.4, .05}}},              .003,  .15,    0, {.14,  420, .12}};
-constexpr Timbre kPaper{    1, {},                                                 .020,    0,    0, {.20, 3400, .15}};
+constexpr Timbre kPaper{    1, {},                                                 .020,    0,    0, {.20, 1500, .15}};
 constexpr Timbre kCloth{    1, {},                                                 .050,    0,    0, {.22, 1100, .22}};
 constexpr Timbre kLeaf{     1, {},                                                 .015,    0,    0, {.19, 2300, .12}};
 constexpr Timbre kWater{  460, {{{1, .28}, {2, .03}}},                             .006,  .15,   .9, {.03, 1500, .10}};
 constexpr Timbre kBlade{ 1900, {{{1, .02}, {1.5, .02}}},                           .060,  .12,    0, {.20, 2800, .14}};
 constexpr Timbre kFlame{    1, {},                                                 .120,    0,    0, {.20,  750, .60}};
 constexpr Timbre kBeast{   82, {{{1, .20}, {2, .16}, {3.02, .10}, {4.1, .06}}},    .100,  .80,  -.4, {.12,  320, .60}};
+constexpr Timbre kBreath{   70, {{{2, .01}, {3.02, .01}, {4.1, .005}}},            .700, 1.20,  -.2, {.07,  280, 1.1}};
 constexpr Timbre kBird{  2300, {{{1, .16}, {2, .03}}},                             .015,  .10,  .35};
-constexpr Timbre kButton{ 520, {{{1, .20}, {2, .04}}},                             .003,  .10,    0, {.02, 1800, .02}};
+constexpr Timbre kButton{ 520, {{{1, .45}, {2, .09}}},                             .003,  .10,    0, {.02, 1800, .02}};
 constexpr Timbre kChime{  523, {{{1, .20}, {2, .05}, {3.01, .03}, {5.4, .01}}},    .004, 1.30};
 constexpr Timbre kMagic{  784, {{{1, .11}, {2, .05}, {3, .03}, {4.98, .01}}},      .030, 1.10};
-constexpr Timbre kDream{  147, {{{1, .08}, {1.5, .05}, {2, .04}, {3, .02}}},      1.500, 6.00,    0, {.02,  500, 5.0}};
+constexpr Timbre kDream{  147, {{{1, .028}, {1.5, .018}, {2, .014}, {3, .007}}},  1.500, 6.00,    0, {.01,  500, 5.0}};
 
 struct Stroke {
   double at, pitch = 1, loudness = 1, longer = 1;
@@ -29,6 +30,7 @@ using Gesture = std::vector<Stroke>;
 
 const Gesture kTap{{0}};
 const Gesture kTake{{0, 1, .6}, {.08, 1.5}};
+const Gesture kFind{{0, 1, .4}, {.08, 1.5, .7}};
 const Gesture kPut{{0, 1.3, .6}, {.09, .9}};
 const Gesture kUse{{0, 1, .7}, {.11, 1.12, .6}, {.24, .9}};
 const Gesture kOpen{{0, .8, .3}, {.08, .85, .35}, {.15, .9, .4}, {.21, .97, .5}, {.34, 1.2}};
@@ -44,9 +46,10 @@ const Gesture kPour{{0, 1, .6},    {.06, 1.4, .5}, {.11, .8, .7}, {.19, 1.2, .5}
 const Gesture kRustle{{0, 1, .7}, {.1, 1.3, 1}, {.23, 1.1, .6}};
 const Gesture kCall{{0}, {.14, 1.2, .8}, {.36, .95, .7}};
 const Gesture kRoar{{0}, {.25, .8, .9, 1.3}};
-const Gesture kDull{{0, .9, .8}, {.13, .7, .7}};
+const Gesture kBreathe{{0, 1.25, .6}, {1.6, .9}};
+const Gesture kDull{{0, 2, .9}, {.13, 1.5, .9}};
 const Gesture kRise{{0, 1, .6}, {.09, 1.25, .7}, {.18, 1.5, .8}};
-const Gesture kWin{{0, 1, .8}, {.13, 1.25, .8}, {.26, 1.5, .8}, {.42, 2}, {.42, 1.25, .4}, {.42, .5, .6}};
+const Gesture kWin{{0, 1, .8}, {.13, 1.25, .8}, {.26, 1.5, .8}, {.42, 2, .8}, {.42, 1.25, .4}, {.42, .5, .5}};
 const Gesture kPraise{{0, .75, .7},  {.12, 1, .8}, {.24, 1.25, .8}, {.36, 1.5, .8},
                       {.54, 1.25, .7}, {.66, 2},    {.66, 1, .5}};
 const Gesture kGlitter{{0, 1, .6}, {.07, 1.5, .6}, {.14, 2, .6}, {.21, 2.25, .5}, {.3, 3, .4}};
@@ -62,18 +65,24 @@ struct Word {
 };
 const Word kWords[]{
     // What the player has achieved, or not.
-    {"wrong locked", &kStone, &kDull},
+    {"wrong locked", &kWood, &kDull},
     {"hide", &kMagic, &kSink},
-    {"achievement collectibles", &kChime, &kPraise},
+    {"collectibles", &kChime, &kPraise},
+    {"achievement", &kMagic, &kTake},
     {"mg_win ho_win complete", &kChime, &kWin},
     {"win", &kMagic, &kGlitter},
     {"true progress task", &kChime, &kRise},
+    {"circle", &kMagic, &kTap},
+    {"with_sound logo", &kMagic, &kRise},
     {"hint guidance teleport heal", &kMagic, &kGlitter},
     {"vid intro outro prophecy flashback memories", &kDream, &kBed},
     {"mgenter skip reset", &kMagic, &kSink},
-    {"ho_clk", &kChime, &kTake},
+    {"ho_clk", &kChime, &kFind},
     {"get_inv", &kButton, &kTake},
     {"menu count select", &kButton, &kTap},
+
+    // A video that goes on and on.
+    {"static", &kBreath, &kBreathe},
 
     // What is done.
     {"openmap closemap page", &kPaper, &kRustle},
@@ -130,7 +139,7 @@ constexpr struct {
 
 }  // namespace
 
-Score thing(const std::string& name) {
+Score thing(const std::string& name, Chance chance) {
   const Timbre* timbre = nullptr;
   const Gesture* gesture = nullptr;
   for (const Word& word : kWords) {
@@ -145,8 +154,10 @@ Score thing(const std::string& name) {
   const double size = tuned ? 1 : rowFor(kSizes, name).pitch * Chance(name).between(.93, 1.07);
   Score score;
   for (const Stroke& stroke : *gesture) {
-    const double pitch = timbre->pitch * stroke.pitch * size;
-    score.passage.notes.push_back({stroke.at, timbre, pitch, stroke.loudness, stroke.longer});
+    // Nobody touches a thing twice in the same way.
+    const double pitch = timbre->pitch * stroke.pitch * size * (tuned ? 1 : chance.between(.96, 1.04));
+    const double loudness = stroke.loudness * chance.between(.84, 1.19);
+    score.passage.notes.push_back({stroke.at, timbre, pitch, loudness, stroke.longer});
     const double ring = std::max(timbre->ring, timbre->noise.ring);
     score.passage.seconds = std::max(score.passage.seconds, stroke.at + stroke.longer * (timbre->attack + ring));
   }

@@ -23,7 +23,7 @@ struct Bag : Module {
     sketch(game, "inv_complex_bag", steps, ItemViewer::kScene);
   }
   void Tell() override {
-    for (const Step& step : steps) game.steps->Define({name, kItemScenes, "inv_complex_bag", "inv_bag", ""}, step);
+    for (const Step& step : steps) game.steps->Define({kItemScenes, "inv_complex_bag", "inv_bag", ""}, step);
   }
   void Init() override {
     for (const std::string moment : {"preopen", "open", "preclose", "close"})

@@ -36,6 +36,8 @@ struct CutScenesTest : testing::Test {
   Playing play{town, saves.path};
   Game& game = play.game();
 
+  double air() const { return play.engine.sound.loudness(play.engine.sound.playing().front()); }
+
   // What has been taken for the video is given back.
   void expectAsBefore() {
     play.settle();
@@ -44,7 +46,7 @@ struct CutScenesTest : testing::Test {
     EXPECT_TRUE(play["obj_int_button_hint_impl"].active);
     EXPECT_FALSE(play["int_dialog_video"].active);
     EXPECT_TRUE(play[game.rooms->GetCurrentRoom()].active);
-    EXPECT_FALSE(play.engine.sound.playing().front().paused);
+    EXPECT_EQ(air(), 1);
   }
 };
 
@@ -54,7 +56,8 @@ TEST_F(CutScenesTest, AStepIsDoneWhenItsVideoIsOver) {
   play.hand.wait(9);
   EXPECT_FALSE(play["rm_street"].active) << "though its zone has closed meanwhile";
   EXPECT_FALSE(play["int_inventory"].visible);
-  EXPECT_TRUE(play.engine.sound.playing().front().paused);
+  EXPECT_LT(air(), 0.5);
+  EXPECT_GT(air(), 0) << "a film without sounds is no dead silence";
   EXPECT_FALSE(game.progress->IsEventDone("clk_attack"));
   play.hand.wait(1.1);
   EXPECT_TRUE(game.progress->IsEventDone("clk_attack"));

@@ -103,25 +103,21 @@ TEST_F(SoundsTest, MusicNeverStaysSilentAndNeverRepeats) {
   another(0);
 }
 
-TEST_F(SoundsTest, MusicMakesRoomForAVoiceWithoutTouchingThePlayersVolumes) {
+TEST_F(SoundsTest, MusicMakesRoomForAVoiceAndNothingGetsLouderThanThePlayerHasIt) {
   struct Case {
-    double voice, music, ambience, voiceThen, musicThen, ambienceThen;
+    double voice, music, ambience, musicThen, ambienceThen;
   };
   engine::Sound& sound = play.engine.sound;
-  const auto channel = [](SoundChannel c) { return static_cast<std::size_t>(c); };
-  for (const Case& c : {Case{1, 1, 1, 0.7, 0.2, 0.6}, Case{1, 0.5, 0.5, 0.8, 0.3, 0.6}, Case{1, 0.1, 1, 1, 0.1, 1},
-                        Case{0.2, 0.2, 0, 0.7, 0.2, 0}}) {
-    const std::array<double, 4> set{0.5, c.ambience, c.voice, c.music};
-    sound.volumes = set;
-    const auto loudness = [&](SoundChannel of) { return sound.loudness({0, "", of}); };
+  const auto loudness = [&](SoundChannel of) { return sound.loudness({0, "", of}); };
+  for (const Case& c : {Case{1, 1, 1, 0.25, 0.6}, Case{0.3, 0.8, 0.5, 0.2, 0.3}, Case{1, 0.1, 1, 0.1, 1},
+                        Case{0, 1, 1, 1, 1}, Case{1, 1, 0, 0.25, 0}}) {
+    sound.volumes = {0.5, c.ambience, c.voice, c.music};
     sounds.VolumeFadingOn();
-    sounds.VolumeFadingOn();
-    EXPECT_DOUBLE_EQ(loudness(SoundChannel::Voice), c.voiceThen);
+    EXPECT_DOUBLE_EQ(loudness(SoundChannel::Voice), c.voice);
     EXPECT_DOUBLE_EQ(loudness(SoundChannel::Soundtrack), c.musicThen);
     EXPECT_DOUBLE_EQ(loudness(SoundChannel::Ambience), c.ambienceThen);
-    EXPECT_EQ(sound.volumes, set);
     sounds.VolumeFadingOff();
-    EXPECT_DOUBLE_EQ(loudness(SoundChannel::Soundtrack), sound.volumes[channel(SoundChannel::Soundtrack)]);
+    EXPECT_DOUBLE_EQ(loudness(SoundChannel::Soundtrack), c.music);
   }
 }
 

@@ -1,0 +1,249 @@
+#include "game/tools/wrong_names.h"
+
+#include <unistd.h>
+
+#include <algorithm>
+#include <set>
+
+#include "game/core/module.h"
+#include "game/core/names.h"
+#include "game/core/spelling.h"
+#include "game/puzzles/zone_hunt.h"
+#include "game/rules/gates.h"
+#include "game/rules/hints.h"
+#include "game/steps/room.h"
+#include "game/steps/steps.h"
+
+namespace game {
+
+namespace {
+
+bool has(const Names& names, const std::string& name) { return std::ranges::count(names, name) > 0; }
+
+std::string meant(const std::string& misspelt, const Names& known) {
+  const std::string name = likeliest(misspelt, known);
+  return name.empty() ? "" : "; is it " + name + "?";
+}
+
+std::string moduleOf(const StepPlace& place) {
+  if (place.room == kItemScenes) return "items";
+  return isMiniGame(place.zz.value_or("")) ? *place.zz : place.room;
+}
+
+// Reads one level, as it is before the first step.
+class Reader {
+ public:
+  Reader(Game& game, Names& told) : game_(game), told_(told), listed_(game.level.progress_names) {
+    for (const auto& [event, row] : game.steps->rows()) rows_.push_back(event);
+    for (const Object* object : game.stage.all()) objects_.push_back(object->name);
+  }
+
+  void read() {
+    for (const auto& [event, row] : game_.steps->rows()) step(row.first, row.second);
+    for (const auto& [room, consequence] : game_.steps->consequences()) {
+      const Row row{room, "what comes of " + consequence.events.front()};
+      waits(row, consequence.events);
+      effects(row, consequence.effects);
+    }
+    for (const std::string& name : game_.level.room_names) {
+      const Module* module = game_.modules->Find(name);
+      if (const auto* room = dynamic_cast<const Room*>(module)) this->room(name, room->rows);
+      if (const auto* scene = dynamic_cast<const HiddenObjectScene*>(module)) {
+        this->scene(name, scene->rows);
+        // Those with something of their own may know more that has to be done.
+        if (typeid(*scene) == typeid(HiddenObjectScene)) finds({name, name}, scene->rows.things, scene->rows.reveals);
+      }
+    }
+    for (const Object* object : game_.stage.all()) this->object(*object);
+    listedTwice();
+  }
+
+ private:
+  struct Row {
+    std::string module, name;
+  };
+
+  void complain(const std::string& file, const std::string& what) { told_.push_back(file + ": " + what); }
+  void complain(const Row& row, const std::string& what) { complain(row.module + ".cpp", row.name + " " + what); }
+
+  void wantsText(const Row& row, const std::string& text) {
+    if (!game_.platform.texts.has(text))
+      complain("strings.txt", row.name + " in " + row.module + " needs a text " + text);
+  }
+
+  void isListed(const Row& row) {
+    if (!has(listed_, row.name)) complain(row, "is missing in the list of its chapter" + meant(row.name, listed_));
+  }
+
+  void waits(const Row& row, const Names& events) {
+    for (const std::string& event : events)
+      if (!has(listed_, event))
+        complain(row, "waits for " + event + ", but no list has that step" + meant(event, listed_));
+  }
+
+  void speaksOfStep(const Row& row, const std::string& event) {
+    if (!event.empty() && !has(rows_, event))
+      complain(row, "speaks of " + event + ", but no row is that step" + meant(event, rows_));
+  }
+
+  // What has no drawing and no name can't be seen: then it is only there because the row speaks of it.
+  void speaksOf(const Row& row, const std::string& name, const std::string& sequence = "") {
+    if (name.empty()) return;
+    if (!sequence.empty()) played_[name].push_back(sequence);
+    const Object* object = game_.stage.find(name);
+    const bool sketched = object && (object->look == "decor" || object->look == "scenery");
+    if (object && (!sketched || !object->label.empty() || !object->picture.empty() || hasDrawing(*object))) return;
+    complain(row, "speaks of " + name + ", but nothing says what that is" + meant(name, objects_));
+  }
+
+  void step(const StepPlace& at, const Step& step) {
+    const Row row{moduleOf(at), step.event};
+    const std::string name = GetObjectName(step.event);
+    isListed(row);
+    for (const std::string& other : {step.first, step.next}) speaksOfStep(row, other);
+    waits(row, step.together);
+    for (const Step::Play& part : step.played) {
+      waits(row, part.others);
+      speaksOf(row, part.object, part.sequence);
+    }
+    for (const Step::Idle& idle : step.idles)
+      for (const std::string& sequence : {idle.sequence, idle.after}) speaksOf(row, idle.object, sequence);
+    for (const Effects* effects : {&step.shown, &step.begins, &step.ends, &step.enables}) this->effects(row, *effects);
+    if (step.talked)
+      for (std::size_t line = 1; line <= step.talked->lines.size(); ++line)
+        wantsText(row, "str_" + name + "_" + std::to_string(line));
+    if (step.note) wantsText(row, "str_" + step.note->opened);
+    // One that has a hint of its own can do without rules.
+    if (step.kind == Step::Kind::Win && !step.hint) wantsText(row, "ifo_" + name);
+    if (step.kind == Step::Kind::Use && !isMiniGame(row.module)) wantsText(row, "bbt_need_" + name);
+    const Object& thing = game_.stage[step.place];
+    if (thing.look == "place" && thing.label.empty() && !step.byItself) wantsText(row, "pop_" + step.event);
+  }
+
+  void effects(const Row& row, const Effects& effects) {
+    for (const Effect& effect : effects) {
+      waits(row, effect.when);
+      if (effect.verb == Effect::Verb::Free) speaksOfStep(row, effect.object);
+      else if (effect.verb != Effect::Verb::Attach) speaksOf(row, effect.object, effect.other);
+      else
+        for (const std::string& object : {effect.object, effect.other}) speaksOf(row, object);
+    }
+  }
+
+  void room(const std::string& name, const RoomRows& rows) {
+    isListed({name, "opn_" + rows.name});
+    const std::vector<MapRoom>& map = game_.level.map.rooms;
+    if (!map.empty() && std::ranges::count(map, rows.name, &MapRoom::name) == 0)
+      complain("world.cpp", "the map has no row for " + name);
+    for (const Arrival& arrival : rows.arrivals) {
+      isListed({name, arrival.step});
+      waits({name, arrival.step}, arrival.after);
+    }
+    for (const std::string& exit : rows.exits) way(name, exit);
+    for (const ZoneRows& zone : rows.zones) {
+      speaksOfStep({name, "zz_" + zone.name}, zone.arrival);
+      if (const auto* hunt = dynamic_cast<const ZoneHunt*>(zone.puzzle.what.get()))
+        finds({name, "zz_" + zone.name}, hunt->rows.things, hunt->rows.reveals);
+    }
+  }
+
+  void way(const std::string& room, const std::string& exit) {
+    const std::string target = gateTarget(exit);
+    const Names ways = game_.stage.children(target);
+    if (!game_.modules->Find(target))
+      complain({room, exit}, "leads nowhere" + meant(target, game_.level.room_names));
+    else if (std::ranges::none_of(ways, [&](const std::string& way) { return gateTarget(way) == room; }))
+      complain({target, target}, "has no way back to " + room);
+  }
+
+  void scene(const std::string& name, const HiddenObjectRows& rows) {
+    for (const char* event : {"opn_", "win_"}) isListed({name, event + rows.name});
+    // Some have an area of their own in the panel, which shows what to look for.
+    if (rows.pictures || game_.stage.exists("obj_" + rows.name + "_taskpanel")) return;
+    for (const HiddenThing& thing : rows.things)
+      wantsText({name, "the " + thing.drawing}, "tsk_" + rows.name + "_" + thing.name);
+  }
+
+  void finds(const Row& row, const std::vector<HiddenThing>& things, const std::vector<Reveal>& reveals) {
+    Names known;
+    for (const HiddenThing& thing : things) known.push_back(thing.name);
+    for (const Reveal& reveal : reveals) known.push_back(reveal.name);
+    const auto check = [&](const std::string& who, const Names& after) {
+      for (const std::string& name : after)
+        if (!has(known, name)) complain(row, who + " waits for " + name + ", which is not to be found there");
+    };
+    for (const HiddenThing& thing : things) check(thing.name, thing.after);
+    for (const Reveal& reveal : reveals) check(reveal.name, reveal.after);
+  }
+
+  bool isDrawn(const std::string& picture) const {
+    const auto isFile = [&](const char* ending) {
+      return std::filesystem::exists(game_.platform.folders.assets / (picture + ending));
+    };
+    return isFile(".svg") || isFile(".png") || isFile(".jpg");
+  }
+
+  // As the window looks for it: a gate_key is a key, unless it has a drawing of its own.
+  bool hasDrawing(const Object& object) const {
+    const std::string thing = object.drawing.empty() ? lastWord(object.name) : object.drawing;
+    const Names words = StringDivide(thing);
+    const auto isThing = [this](const std::string& word) { return isDrawn("things/" + word); };
+    return isThing(thing) || std::ranges::any_of(words, isThing);
+  }
+
+  // Code may play what no row does, so only what is nearly the same is a mistake.
+  void sequences(const Object& object) {
+    const Names& played = played_[object.name];
+    for (const auto& [sequence, clip] : object.clips)
+      if (const std::string other = likeliest(sequence, played); !has(played, sequence) && !other.empty())
+        complain(object.name, "nothing plays its sequence " + sequence + "; is it " + other + "?");
+  }
+
+  void object(const Object& object) {
+    sequences(object);
+    if (isItem(object.name) && object.look == "item" && !hasDrawing(object))
+      complain("drawings.txt", object.name + " needs a line that says what it looks like");
+    const std::string& picture = object.picture;
+    if ((picture.starts_with("things/") || picture.starts_with("places/")) && !isDrawn(picture))
+      complain("assets/" + picture + ".svg", "is missing, for " + object.name);
+    if (object.kind == Kind::Text && !object.literal && object.text.size() > 2 &&
+        !game_.platform.texts.has(object.text))
+      complain("strings.txt", object.name + " needs a text " + object.text);
+  }
+
+  void listedTwice() {
+    std::set<std::string> seen;
+    for (const std::string& event : listed_)
+      if (!seen.insert(event).second) complain(game_.level.name, event + " is listed twice");
+  }
+
+  Game& game_;
+  Names& told_;
+  const Names& listed_;
+  Names rows_, objects_;
+  std::map<std::string, Names> played_;  // the sequences of each object
+};
+
+}  // namespace
+
+Names wrongNames(const std::filesystem::path& assets, const std::map<std::string, LevelDriver>& levels) {
+  Names told;
+  const auto saves = std::filesystem::temp_directory_path() / ("game-names-" + std::to_string(getpid()));
+  for (const auto& [name, driver] : levels) {
+    engine::Engine engine({assets, saves});
+    Application application(engine, levels, name);
+    engine.profiles.add("Reader");
+    application.player.ProfileSet("Reader", true);
+    engine.start();
+    const Names& log = engine.log.lines();
+    std::copy(log.begin() + 1, log.end(), std::back_inserter(told));  // the first says which game this is
+    Reader(application.game(), told).read();
+  }
+  std::filesystem::remove_all(saves);
+  // Some places belong to several levels.
+  std::set<std::string> seen;
+  std::erase_if(told, [&](const std::string& line) { return !seen.insert(line).second; });
+  return told;
+}
+
+}  // namespace game

@@ -1,0 +1,43 @@
+// Each kind of place, see the table in places.cpp.
+#pragma once
+
+#include "window/canvas.h"
+
+namespace window::places {
+
+// town.cpp
+void street(Canvas& canvas, std::uint32_t seed);
+void gates(Canvas& canvas, std::uint32_t seed);
+void room(Canvas& canvas, std::uint32_t seed);
+void shop(Canvas& canvas, std::uint32_t seed);
+
+// prison.cpp
+void prison(Canvas& canvas, std::uint32_t seed);
+void cell(Canvas& canvas, std::uint32_t seed);
+
+// shore.cpp
+void docks(Canvas& canvas, std::uint32_t seed);
+void lake(Canvas& canvas, std::uint32_t seed);
+void lighthouse(Canvas& canvas, std::uint32_t seed);
+
+// wilds.cpp
+void marsh(Canvas& canvas, std::uint32_t seed);
+void wood(Canvas& canvas, std::uint32_t seed);
+void spring(Canvas& canvas, std::uint32_t seed);
+
+// castle.cpp
+void castle(Canvas& canvas, std::uint32_t seed);
+void tower(Canvas& canvas, std::uint32_t seed);
+void hall(Canvas& canvas, std::uint32_t seed);
+void cellar(Canvas& canvas, std::uint32_t seed);
+
+// mill.cpp
+void yard(Canvas& canvas, std::uint32_t seed);
+void mill(Canvas& canvas, std::uint32_t seed);
+void works(Canvas& canvas, std::uint32_t seed);
+
+// underworld.cpp
+void underworld(Canvas& canvas, std::uint32_t seed);
+void forge(Canvas& canvas, std::uint32_t seed);
+
+}  // namespace window::places

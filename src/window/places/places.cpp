@@ -1,0 +1,63 @@
+#include "window/places/places.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "window/places/kinds.h"
+#include "window/places/shapes.h"
+
+namespace window {
+
+namespace places {
+
+constexpr std::array kPlaces{
+    // under the sky
+    Place{"street", street},
+    Place{"gates", gates},    // of a town
+    Place{"yard", yard},      // of a farm
+    Place{"prison", prison},  // its yard
+    Place{"docks", docks},
+    Place{"lake", lake},
+    Place{"marsh", marsh},
+    Place{"wood", wood},
+    Place{"castle", castle},  // seen from the way that leads to it
+    Place{"mill", mill},
+    Place{"tower", tower},  // a dark one
+    Place{"spring", spring},
+    // under a roof
+    Place{"room", room},
+    Place{"shop", shop},
+    Place{"cell", cell},
+    Place{"cellar", cellar},
+    Place{"lighthouse", lighthouse},
+    Place{"hall", hall},
+    Place{"works", works},  // inside a mill
+    // under the earth
+    Place{"underworld", underworld},
+    Place{"forge", forge},
+};
+
+}  // namespace places
+
+using places::kPlaces, places::kShade;
+
+const Place* placeNamed(std::string_view name) {
+  const auto found =
+      std::find_if(kPlaces.begin(), kPlaces.end(), [&](const Place& place) { return place.name == name; });
+  return found == kPlaces.end() ? nullptr : &*found;
+}
+
+Surface paint(const Place& place, const std::string& subject, double zoom) {
+  const std::uint32_t seed = hashOf(subject);
+  Canvas canvas(kPlace, zoom / 2, seed, 0);  // it is soft anyway
+  place.draw(canvas, seed);
+  canvas.fill({[](Point p) { return 0.98 - std::hypot(p.x / kPlace.x, p.y / kPlace.y) * 1.25; }}, kShade, 0.35, 0.7);
+  const Surface small = canvas.finish(0.06);
+  Surface whole =
+      emptySurface(static_cast<int>(std::lround(kPlace.x * zoom)), static_cast<int>(std::lround(kPlace.y * zoom)));
+  if (small && whole) SDL_SoftStretchLinear(small.get(), nullptr, whole.get(), nullptr);
+  SDL_SetSurfaceBlendMode(whole.get(), SDL_BLENDMODE_NONE);
+  return whole;
+}
+
+}  // namespace window

@@ -1,0 +1,40 @@
+// What the places are made of: skies, hills, walls, floors and windows.
+#pragma once
+
+#include <algorithm>
+#include <array>
+#include <cmath>
+
+#include "window/places/places.h"
+
+namespace window::places {
+
+inline constexpr Colour kLamp = rgb(0xffd98a), kShade = rgb(0x1d1a22), kPale = rgb(0xfff8e6), kWood = rgb(0x7a5a41);
+inline constexpr double kLeft = -kPlace.x / 2 - 10, kRight = -kLeft, kTop = -kPlace.y / 2 - 10, kBottom = -kTop;
+inline constexpr Point kFar{0, -130};               // where lines that lead away from the player meet
+inline constexpr Rect kBack{-440, -300, 880, 350};  // the wall across from the player
+
+double chance(int of, std::uint32_t seed);
+void sky(Canvas& canvas, Colour high, Colour low, double horizon);
+void shine(Canvas& canvas, Point at, double radius, Colour colour, double strength = 0.6);
+Shape below(double y, double rough = 0, std::uint32_t seed = 0);
+void ground(Canvas& canvas, double y, Colour far, Colour near, std::uint32_t seed, double rough = 8);
+void hills(Canvas& canvas, double y, double rise, double length, Colour colour, std::uint32_t seed);
+Shape arch(double x, double foot, double width, double height);
+// The joints of a wall of stones or bricks.
+Shape joints(const Rect& area, double width, double height, std::uint32_t seed);
+void stones(Canvas& canvas, const Shape& wall, Colour colour, double width, double height, std::uint32_t seed);
+// Boards side by side.
+void boards(Canvas& canvas, const Shape& wall, Colour colour, double width, std::uint32_t seed);
+// Joints of a floor that leads away from the player.
+void paving(Canvas& canvas, const Shape& floor, double width, double rows, double strength = 0.25);
+// A way that winds towards the player.
+void path(Canvas& canvas, double from, double narrow, double wide, double bend, Colour colour);
+// A room as a box that the player looks into.
+void inside(Canvas& canvas, Colour wall, Colour floor, Colour ceiling);
+Shape floorOf();
+void window(Canvas& canvas, double x, double foot, double width, double height, Colour glass, Colour frame);
+// A bare trunk with crooked branches.
+void deadTree(Canvas& canvas, double x, double foot, double height, Colour colour, std::uint32_t seed);
+
+}  // namespace window::places

@@ -1,0 +1,112 @@
+#include "window/places/kinds.h"
+#include "window/places/shapes.h"
+
+namespace window::places {
+
+namespace {
+
+// Waves that lie closer the farther off they are.
+void water(Canvas& canvas, double y, Colour far, Colour near, double strength, std::uint32_t seed) {
+  canvas.fill(below(y), far);
+  canvas.fill(below(y + 170), near, 0.9, 340);
+  const auto waves = [=](Point p) {
+    const double depth = std::max(p.y - y, 0.0) + 12;
+    return 0.34 - noise({p.x / depth * 0.9 + 70, 900 / depth}, seed) +
+           0.32 * noise({p.x / depth * 4 + 70, 2200 / depth}, seed + 1);
+  };
+  canvas.fill({waves, below(y).reach}, kPale, strength, 0.12);
+}
+
+}  // namespace
+
+void docks(Canvas& canvas, std::uint32_t seed) {
+  sky(canvas, rgb(0x6f9ab3), rgb(0xf0e0c2), -20);
+  shine(canvas, {120, -110}, 190, kPale, 0.7);
+  water(canvas, -20, rgb(0x9fc0c0), rgb(0x3f7480), 0.4, seed);
+  canvas.fill(polygon({{350, 0}, {420, -52}, {520, -72}, {kRight, -40}, {kRight, 30}, {380, 20}}), rgb(0x7b7f78), 1, 3);
+  for (int band = 0; band < 5; ++band) {
+    const double top = -70 - 50 * band, wide = 46 - 5 * band;
+    canvas.fill(polygon({{560 - wide, top}, {560 + wide, top}, {560 + wide - 5, top - 50}, {560 - wide + 5, top - 50}}),
+                band % 2 ? rgb(0xf3ead8) : rgb(0xb9503f));
+  }
+  canvas.fill(box({528, -334, 64, 16}), rgb(0x4a4a50));
+  canvas.fill(box({542, -362, 36, 30}), kLamp);
+  canvas.fill(polygon({{534, -360}, {560, -384}, {586, -360}}), rgb(0x8c3f34));
+  canvas.fill(polygon({{545, -348}, {-100, -390}, {-100, -280}}), kLamp, 0.28, 40);
+  const Colour hull = rgb(0x6e4c3a), sail = rgb(0xf1e6cf);
+  canvas.fill(polygon({{-640, -40}, {-300, -40}, {-345, 40}, {-600, 40}}), hull);
+  canvas.fill(stroke({-636, -26}, {-304, -26}, 6), rgb(0xd0a85c));
+  for (const double x : {-560.0, -430.0}) {
+    canvas.fill(stroke({x, -40}, {x, -350}, 7), rgb(0x5a4334));
+    for (const double y : {-320.0, -200.0}) {
+      canvas.fill(polygon({{x - 46, y}, {x + 46, y}, {x + 60, y + 100}, {x, y + 84}, {x - 60, y + 100}}), sail, 0.95);
+      canvas.fill(stroke({x - 52, y}, {x + 52, y}, 5), rgb(0x5a4334));
+    }
+  }
+  canvas.fill(stroke({-300, -44}, {-215, -100}, 6), rgb(0x5a4334));
+  const Shape pier = polygon({{-190, 70}, {190, 70}, {620, 400}, {-620, 400}});
+  canvas.fill(pier, rgb(0xb3906a));
+  paving(canvas, pier, 0, 14, 0.4);
+  for (const int side : {-1, 1})
+    for (const double near : {0.0, 0.2, 0.5})
+      canvas.fill(box({side * (210 + 430 * near) - 10 - 8 * near, 40 + 250 * near, 20 + 16 * near, 60 + 60 * near}, 6),
+                  rgb(0x6b4f3a));
+}
+
+void lake(Canvas& canvas, std::uint32_t seed) {
+  sky(canvas, rgb(0x5f7396), rgb(0xd9dbe2), -20);
+  shine(canvas, {-200, -250}, 150, kPale, 0.5);
+  canvas.fill(disc({-200, -250}, 40), rgb(0xfbf7ea), 1, 3);
+  canvas.fill({[=](Point p) {
+                return -20 - (230 * std::pow(noise({p.x / 210 + 40, 0}, seed), 1.3)) - p.y;
+              }},
+              rgb(0x93a3bb), 1, 3);
+  hills(canvas, 0, 70, 60, rgb(0x71858f), seed + 2);
+  water(canvas, -10, rgb(0xcfd9e2), rgb(0x7890a8), 0.6, seed);
+  canvas.fill(polygon({{-230, -10}, {-170, -10}, {-80, 400}, {-320, 400}}), kPale, 0.35, 60);
+  ground(canvas, 170, rgb(0x8d9480), rgb(0x5f6b58), seed, 26);
+  for (int i = 0; i < 34; ++i) {
+    const double side = i % 2 ? 1 : -1, x = side * (390 + 290 * chance(i, seed)),
+                 foot = 190 + 20 * chance(i + 50, seed);
+    const double tall = 120 + 130 * chance(i + 90, seed), lean = 30 * (chance(i + 130, seed) - 0.5);
+    canvas.fill(stroke({x, foot}, {x + lean, foot - tall}, 4), rgb(0x5f7556));
+    if (i % 3 == 0) canvas.fill(stroke({x + lean, foot - tall - 16}, {x + lean, foot - tall + 16}, 12), rgb(0x7a5638));
+  }
+  canvas.fill(polygon({{300, 70}, {520, 70}, {490, 104}, {330, 104}}), rgb(0x70513d));
+  canvas.fill(stroke({296, 70}, {524, 70}, 6), rgb(0xb78d60));
+}
+
+// The inside of a round tower, with stairs that wind up its wall.
+void lighthouse(Canvas& canvas, std::uint32_t) {
+  const Colour wall = rgb(0xc9c2ae);
+  canvas.wash([=](Point p) { return mixed(wall, rgb(0x5f6468), std::pow(std::abs(p.x) / 700, 2)); });
+  canvas.fill({[=](Point p) {
+                const double turn = std::asin(std::clamp(p.x / 720, -1.0, 1.0)) * 620, row = std::floor(p.y / 34),
+                             y = p.y - row * 34;
+                const double x = std::fmod(turn + 9000 + 36 * std::fmod(row + 900, 2), 72);
+                return std::min({y, 34 - y, x, 72 - x}) - 1.2;
+              }},
+              kShade, 0.22, 2);
+  for (const double x : {-300.0, 300.0}) {
+    window(canvas, x, -110, 84, 140, rgb(0xa5d3dc), rgb(0x7b7566));
+    canvas.fill(within(arch(x, -110, 84, 140), below(-150)), rgb(0x5c95a3), 0.8);
+  }
+  shine(canvas, {0, kTop}, 300, kLamp, 0.8);
+  const Shape floor{[](Point p) { return (1 - std::hypot(p.x / 900, (p.y - 420) / 350)) * -300; },
+                    {kLeft, 60, kRight - kLeft, 400}};
+  canvas.fill(floor, rgb(0x9a8468), 1, 3);
+  paving(canvas, floor, 0.24, 0, 0.35);
+  const auto stair = [](double t) { return Point{620 * std::sin(t * 4.4 - 2.5), 120 - t * 520}; };
+  for (int i = 0; i < 40; ++i) {
+    const double t = i / 39.0, front = std::cos(t * 4.4 - 2.5);
+    const Point at = stair(t);
+    if (front < -0.45) continue;
+    const double wide = 40 + 30 * std::abs(front);
+    canvas.fill(box({at.x - wide / 2, at.y, wide, 13}, 2), rgb(0x7d5d43));
+    canvas.fill(stroke({at.x, at.y}, {at.x, at.y - 58}, 4), rgb(0x454a50));
+    if (i > 0)
+      canvas.fill(stroke({at.x, at.y - 58}, {stair((i - 1) / 39.0).x, stair((i - 1) / 39.0).y - 58}, 6), rgb(0x454a50));
+  }
+}
+
+}  // namespace window::places
