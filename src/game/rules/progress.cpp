@@ -5,7 +5,7 @@
 #include "game/core/events.h"
 #include "game/core/game.h"
 #include "game/core/names.h"
-#include "game/interface/button_task.h"
+#include "game/interface/buttons/objective_button.h"
 #include "game/services/plus_markers.h"
 #include "game/services/sounds.h"
 

@@ -4,8 +4,8 @@
 
 #include "game/core/events.h"
 #include "game/core/game.h"
-#include "game/interface/inventory.h"
-#include "game/interface/tutorial.h"
+#include "game/interface/notices/tutorial_window.h"
+#include "game/interface/panels/inventory.h"
 #include "game/rules/progress.h"
 #include "game/services/locks.h"
 #include "game/toolkit/timers.h"

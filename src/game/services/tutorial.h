@@ -7,7 +7,7 @@
 #pragma once
 
 #include "game/core/record.h"
-#include "game/interface/tutorial.h"
+#include "game/interface/notices/tutorial_window.h"
 
 namespace game {
 

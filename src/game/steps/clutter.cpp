@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "game/core/game.h"
-#include "game/steps/notes.h"
+#include "game/steps/note_objects.h"
 #include "game/steps/sketch.h"
 
 namespace game {

@@ -2,8 +2,8 @@
 
 #include "game/core/game.h"
 #include "game/core/navigation.h"
-#include "game/interface/dialog_video.h"
-#include "game/interface/message_box.h"
+#include "game/interface/dialogs/video_dialog.h"
+#include "game/interface/windows/message_box.h"
 
 namespace game {
 

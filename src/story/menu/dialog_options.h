@@ -2,8 +2,8 @@
 // still as long as the dialog is open.
 #pragma once
 
-#include "game/interface/modal.h"
 #include "game/interface/slider.h"
+#include "game/interface/windows/modal.h"
 
 namespace game {
 

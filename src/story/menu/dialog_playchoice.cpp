@@ -2,7 +2,7 @@
 
 #include "game/core/game.h"
 #include "game/core/names.h"
-#include "game/interface/message_box.h"
+#include "game/interface/windows/message_box.h"
 #include "story/menu/dialogs.h"
 
 namespace game {

@@ -1,7 +1,7 @@
 // Goes on with a game, or begins it anew: the main story, and once that is won the bonus chapter beside it.
 #pragma once
 
-#include "game/interface/modal.h"
+#include "game/interface/windows/modal.h"
 
 namespace game {
 

@@ -4,8 +4,8 @@
 
 #include "game/core/game.h"
 #include "game/core/game_mode.h"
-#include "game/interface/message_box.h"
-#include "game/interface/window.h"
+#include "game/interface/windows/message_box.h"
+#include "game/interface/windows/window_stack.h"
 #include "game/phone/touch.h"
 
 namespace game {

@@ -1,7 +1,7 @@
 // Who plays. Each player has a story of their own.
 #pragma once
 
-#include "game/interface/modal.h"
+#include "game/interface/windows/modal.h"
 
 namespace game {
 
