@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
+#include <unistd.h>
 
 #include <fstream>
 
@@ -10,7 +11,7 @@ namespace {
 
 struct SceneFile : ::testing::Test {
   bool load(const std::string& text) {
-    const auto file = std::filesystem::path(testing::TempDir()) / "scene.xml";
+    const auto file = std::filesystem::path(testing::TempDir()) / ("scene-" + std::to_string(getpid()) + ".xml");
     std::ofstream(file) << text;
     return loadScene(
         file, stage, [this](std::string_view call) { return [this, call = std::string(call)] { called = call; }; },

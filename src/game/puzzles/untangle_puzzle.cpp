@@ -34,10 +34,11 @@ bool UntanglePuzzle::crossed(int thread, const std::vector<Point>& pins) const {
   const auto line = [&](const std::pair<int, int>& ends) {
     return Segment{pins[ends.first - 1], pins[ends.second - 1]};
   };
-  const auto& [from, to] = rows_.threads[thread];
+  const std::pair<int, int>& one = rows_.threads[thread];
+  const auto holds = [&](int pin) { return one.first == pin || one.second == pin; };
   return std::ranges::any_of(rows_.threads, [&](const std::pair<int, int>& other) {
-    const bool joined = other.first == from || other.first == to || other.second == from || other.second == to;
-    return !joined && LineWithLine(line(rows_.threads[thread]), line(other), true);
+    const bool joined = holds(other.first) || holds(other.second);
+    return !joined && LineWithLine(line(one), line(other), true);
   });
 }
 

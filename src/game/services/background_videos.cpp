@@ -39,8 +39,8 @@ void BackgroundVideos::VidStaticInitAll() {
   for (const auto& [name, running] : videos_)
     for (const std::string& zone : game_.hintSearch->placesIn(running.video.place)) {
       if (!isZone(zone)) continue;
-      game_.hooks->ZRMeventAdd("PreOpenBefore", zone, [this, &running] { mute(running, true); });
-      game_.hooks->ZRMeventAdd("CloseBefore", zone, [this, &running] { mute(running, false); });
+      game_.hooks->ZRMeventAdd("PreOpenBefore", zone, [this, &running = running] { mute(running, true); });
+      game_.hooks->ZRMeventAdd("CloseBefore", zone, [this, &running = running] { mute(running, false); });
     }
 }
 
@@ -93,7 +93,7 @@ void BackgroundVideos::play(Running& running, bool draw) {
   // The pause runs on the clip itself, so that it waits together with it.
   std::uniform_real_distribution<double> pause(running.video.least, running.video.most);
   game_.motion.play(now, "", [this, &running, now, seconds = pause(game_.random)] {
-    game_.motion.start(now, seconds, [this, &running] { play(running, true); });
+    game_.motion.start(now, seconds, [this, &running = running] { play(running, true); });
   });
 }
 

@@ -39,7 +39,7 @@ void ItemScenes::Init() {
     const std::string object = "inv_complex_" + scene.name, item = "inv_" + scene.name;
     for (const Note& note : scene.notes) game.notes->NoteInit(note);
     for (const auto& [moment, action] : scene.moments)
-      operations[scene.name + "_" + moment] = [action](const std::string&) { action(); };
+      operations[scene.name + "_" + moment] = [action = action](const std::string&) { action(); };
     if (scene.puzzle.what) game.hooks->ZRMeventAdd("PreOpenAfter", object, [this, &scene] { play(scene.puzzle); });
     // A second click on the item closes it again.
     game.stage[item].onPress = [this, object] {

@@ -189,7 +189,7 @@ AutoPlayer::Ways AutoPlayer::lookAround(bool throughShutGates) const {
       const std::string target = gateTarget(gate);
       if (target.empty() || isZone(target) || !game_.modules->Find(target)) continue;
       if (!throughShutGates && !shut(gate).empty()) continue;
-      if (ways.try_emplace(target, open.front(), gate).second) open.push_back(target);
+      if (ways.try_emplace(target, Way{open.front(), gate}).second) open.push_back(target);
     }
   return ways;
 }
