@@ -56,7 +56,7 @@ class Tutorial {
   void show(const TutorialStep& step);
   void answered(const std::string& button);
   void click(const TutorialStep& step);
-  void TutorialSpecialDisable();
+  void skipOrdinary();
   void close();
 
   Game& game_;

@@ -15,7 +15,7 @@ class GameModeDialog : public Modal {
   void Enter() override { accept(); }
 
  private:
-  void CheckDown(std::size_t mode);
+  void tick(std::size_t mode);
   void accept();
 
   bool newGame_ = false;

@@ -13,10 +13,10 @@ class PlayChoiceDialog : public Modal {
   explicit PlayChoiceDialog(Game& game);
 
   void Open(const std::string& command) override;
-  void Enter() override { Play("std"); }
+  void Enter() override { begin("std"); }
 
  private:
-  void Play(const std::string& type);
+  void begin(const std::string& type);
 };
 
 }  // namespace game

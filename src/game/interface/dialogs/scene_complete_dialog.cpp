@@ -13,7 +13,7 @@ const std::string kAround = "obj_int_dialog_ho_exit", kPanel = "spr_int_dialog_h
 void SceneCompleteDialog::build() {
   game.stage[skin].x = 512;
   game.stage[skin].y = 340;
-  const Action close = whenShown([this] { MouseDown(); });
+  const Action close = whenShown([this] { press(); });
   cover(kAround).onPress = close;
   hover(game, kAround, {.cursor = CURSOR_DOWN});
   Object& panel = part(Kind::Sprite, kPanel, "panel", {-230, -210, 460, 420});
@@ -38,7 +38,7 @@ void SceneCompleteDialog::Show(const std::string& prize) {
   come();
 }
 
-void SceneCompleteDialog::MouseDown() {
+void SceneCompleteDialog::press() {
   go();
   game.bus.send("Event_DialogHo_Hide");
 }

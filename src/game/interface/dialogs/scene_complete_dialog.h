@@ -13,7 +13,7 @@ class SceneCompleteDialog : public Overlay {
 
  private:
   void build() override;
-  void MouseDown();
+  void press();
 };
 
 }  // namespace game

@@ -39,13 +39,13 @@ void TeleportDialog::Show(const std::string& room) {
   picture.picture = "levels/" + game.level.name + "/" + room + "/miniback";
   picture.look = game.stage["back " + room].look;
   picture.label = game.stage["back " + room].label;
-  picture.onPress = game.stage[kButton].onPress = [this, room] { MouseDown(room); };
+  picture.onPress = game.stage[kButton].onPress = [this, room] { press(room); };
   game.stage[kRoomName].text = "pop_" + GetObjectName(room);
   appear(Channel::Opacity, {{0, SlowDown, 0}, {kTime, SlowDown, 1}});
   WidgetSetInput(true);
 }
 
-void TeleportDialog::MouseDown(const std::string& room) {
+void TeleportDialog::press(const std::string& room) {
   game.navigation->GotoRoom(room);
   Hide();
   game.sounds->SoundSfx("reserved/aud_teleport");

@@ -19,7 +19,7 @@ class TeleportDialog : public Widget {
   void build() override;
 
  private:
-  void MouseDown(const std::string& room);
+  void press(const std::string& room);
 };
 
 }  // namespace game

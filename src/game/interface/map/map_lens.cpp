@@ -92,7 +92,7 @@ void MapLens::Show(const std::string& room) {
     if (before != view.name) game_.stage.remove(before);
   game_.anim->Light(kLegend, false);
   game_.anim->Light(kView, true);
-  LocationNameShow(game_.platform.texts.text("pop_" + room));
+  showName(game_.platform.texts.text("pop_" + room));
 }
 
 void MapLens::Hide() {
@@ -107,7 +107,7 @@ void MapLens::Hide() {
 }
 
 // The letters pop up one after another, clockwise.
-void MapLens::LocationNameShow(const std::string& text) {
+void MapLens::showName(const std::string& text) {
   for (const std::string& old : game_.stage.children(kLens))
     if (old.starts_with("txt_")) game_.stage.remove(old);
   double angle = kFrom, before = 0, start = 0;

@@ -19,7 +19,7 @@ class MapLens {
   void Hide();
 
  private:
-  void LocationNameShow(const std::string& text);
+  void showName(const std::string& text);
 
   Game& game_;
 };

@@ -31,7 +31,7 @@ void Notifications::build() {
   part(Kind::Sprite, kIcon, "slot", {18, 24, 76, 76}).label = "★";
   words(kText, {214, 40}, 18, 220);
   makeButton(game, skin, kGoto, {134, 70, 160, 40}, "str_int_panel_notification_goto",
-             whenShown([this] { MouseDown(); }));
+             whenShown([this] { press(); }));
   part(Kind::Timer, kTimer);
   pauseWithLevel();
   awaitShow();
@@ -80,7 +80,7 @@ void Notifications::Hide() {
   go([this] { next(); });
 }
 
-void Notifications::MouseDown() {
+void Notifications::press() {
   const std::string screen = screen_;
   Hide();
   game.bus.send("Event_PanelNotification_Click", {{"notification_type", screen}});

@@ -25,7 +25,7 @@ class Notifications : public Overlay {
   void build() override;
   void next();
   void fill(const Announcement& announcement);
-  void MouseDown();
+  void press();
 
   std::deque<Announcement> waiting_;
   std::string screen_;  // which the button leads to

@@ -7,11 +7,11 @@ namespace game {
 
 void Sparkle::build() {
   hint_ = game.bus.on("Command_Effect_ShowHoHint", [this](const Value& message) {
-    for (const Value& target : message.value("hint", Value::array())) HoHintShowAnim(target);
+    for (const Value& target : message.value("hint", Value::array())) shine(target);
   });
 }
 
-void Sparkle::HoHintShowAnim(const Value& target) {
+void Sparkle::shine(const Value& target) {
   const std::string name = target.value("obj_name", ""), sparks = "pfx_int_effects_ho_hint_" + name;
   const bool inPanel = target.value("itempanel", false);
   if (inPanel) game.ui.items->ItemShowObject(name);

@@ -13,7 +13,7 @@ class Sparkle : public Widget {
   void build() override;
 
  private:
-  void HoHintShowAnim(const Value& target);
+  void shine(const Value& target);
 
   engine::Subscription hint_;
 };
