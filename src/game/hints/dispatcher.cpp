@@ -60,6 +60,8 @@ HintRecord HintDispatcher::entrance(const std::string& room) const {
 }
 
 void HintDispatcher::lead(HintRecord record) {
+  for (const auto& detour : game_.hints->detours)
+    if (const std::string first = detour(record); !first.empty()) return game_.hintEffect->HintShowAnm(first);
   const std::string room = game_.rooms->GetCurrentRoom(), place = game_.navigation->GetCurrentPlace();
   const bool inItem = record.room == kItemScenes;
   const auto elsewhere = [&] { return !inItem && record.room != room && record.zz != room; };

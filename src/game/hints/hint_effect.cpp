@@ -51,9 +51,9 @@ void HintEffect::light(Kind kind, const std::string& name, const std::string& gr
 }
 
 void HintEffect::spiral(const std::string& target, const std::string& group) {
-  const bool isExit = target == game_.zones->GetSubRoomExitButton();
-  // The exit of a frame moves with it.
-  const std::string parent = isExit ? target : space();
+  // The exit of a frame moves with it, and other buttons lie above all places.
+  const bool isButton = target == game_.zones->GetSubRoomExitButton() || target.starts_with("obj_int_");
+  const std::string parent = isButton ? target : space();
   const Point at = game_.stage.positionIn(target, parent);
   const double arrival = isZone(parent) ? 0.8 : 1, end = arrival + 1.5;
   Object& shown = game_.stage.create(Kind::Group, group, parent);

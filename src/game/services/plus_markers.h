@@ -11,10 +11,10 @@ class PlusMarkers {
 
   void ArrInvPlus();    // once a level has loaded
   void CheckInvPlus();  // after everything that may have changed it
+  void CheckInvPlusOnOff(const std::string& item, bool on);
 
  private:
   bool canBeDone(const HintRecord& record) const;
-  void CheckInvPlusOnOff(const std::string& item, bool on);
 
   Game& game_;
   std::map<std::string, Names> steps_;  // still to be done inside each item

@@ -53,9 +53,8 @@ void Companion::build() {
 
 void Companion::rest() {
   std::uniform_int_distribution<std::size_t> any(0, kMoods.size() - 1);
-  game.motion.play(kPortrait, "static_1", [this, mood = kMoods[any(game.random)]] {
-    game.motion.play(kPortrait, mood, [this] { rest(); });
-  });
+  game.motion.play(kPortrait, "static_1",
+                   [this, mood = kMoods[any(game.random)]] { game.motion.play(kPortrait, mood, [this] { rest(); }); });
 }
 
 void Companion::SimonFirstVid() {

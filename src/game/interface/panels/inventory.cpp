@@ -154,23 +154,33 @@ void Inventory::InventoryClose() {
 
 void Inventory::hide() {
   game.motion.start(kHideTimer, kHideDelay, [this] {
-    const bool needed = !autohide_ || stays_ || held_ || flights_ > 0 || flying();
+    const bool needed = !autohide_ || stays_ || held_ || shared_ || flights_ > 0 || flying();
     if (opened_ && !needed) slide(false, kSlide);
   });
 }
 
 void Inventory::slide(bool up, double time) {
+  slide(up, {{0, Even, game.stage[skin].y}, {time, up ? SlowDown : SpeedUp, up ? kShownY : kHiddenY}});
+}
+
+void Inventory::slide(bool up, Keys way) {
   opened_ = up;
   game.stage[kTab].visible = game.stage[kTab].input = !up;
   const auto dance = [this](bool on) { game.stage[kLights].visible = game.stage[kLights].active = on; };
   dance(true);
-  const Keys way{{0, Even, game.stage[skin].y}, {time, up ? SlowDown : SpeedUp, up ? kShownY : kHiddenY}};
-  game.motion.animate(skin, Channel::Y, way, [dance] { dance(false); });
+  game.motion.animate(skin, Channel::Y, std::move(way), [dance] { dance(false); });
 }
 
 void Inventory::TempLock(bool on) {
   held_ = on;
   on ? open(false) : hide();
+}
+
+void Inventory::ShareBottom(bool on, double seconds, double below, double beside) {
+  shared_ = on;
+  const bool up = on || !autohide_;
+  const double rest = on ? beside : up ? kShownY : kHiddenY;
+  slide(up, {{0, Even, game.stage[skin].y}, {seconds, SpeedUp, below}, {2 * seconds, SlowDown, rest}});
 }
 
 void Inventory::InventoryAutoHideSet(bool on, bool atOnce) {

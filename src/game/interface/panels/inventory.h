@@ -33,6 +33,9 @@ class Inventory : public SlotStrip {
   void InventoryClose();
   void TempLock(bool on);  // stays open as long as somebody points into it
 
+  // Goes down below the field, and then up to where it stands beside others until it is told to go; or back.
+  void ShareBottom(bool on, double seconds, double below, double beside);
+
   void InventoryAutoHideSet(bool on, bool atOnce = false);
   bool InventoryAutoHideGet() const { return autohide_; }
   void InventoryAutoHideSave();
@@ -53,6 +56,7 @@ class Inventory : public SlotStrip {
   void open(bool stays);
   void hide();
   void slide(bool up, double time);
+  void slide(bool up, Keys way);
 
   std::set<std::string> taken_;  // what has left the scenes
   std::map<std::string, std::shared_ptr<Visit>> visits_;
@@ -62,7 +66,7 @@ class Inventory : public SlotStrip {
   bool autohide_ = true;
   bool opened_ = false;
   bool stays_ = false;  // opened on purpose, and not long ago
-  bool held_ = false;
+  bool held_ = false, shared_ = false;
 };
 
 }  // namespace game

@@ -56,16 +56,18 @@ void TaskPanel::Show(const std::string& scene, std::vector<HoTask> tasks) {
   }
   makeRoomFor(scene);
   for (int number = 1; number <= kLines + 1; ++number) game.stage[line("txt", number)].text.clear();
-  for (const HoTask& task : tasks_) SetTask(task);
-  appear(Channel::Y, slidePanel(game, true));
+  for (const HoTask& task : tasks_) write(task);
+  appear(Channel::Y, slide(true));
 }
 
 void TaskPanel::Hide() {
   if (scene_.empty()) return;
   scene_.clear();
   tasks_.clear();
-  vanish(Channel::Y, slidePanel(game, false));
+  vanish(Channel::Y, slide(false));
 }
+
+Keys TaskPanel::slide(bool in) { return neighbour ? neighbour->slide(in) : slidePanel(game, in); }
 
 void TaskPanel::makeRoomFor(const std::string& scene) {
   Stage& stage = game.stage;
@@ -98,20 +100,21 @@ std::size_t TaskPanel::lineOf(const HoTask& task) const {
   return number <= kLines ? number : number == tasks_.size() ? kLines + 1 : 0;
 }
 
-void TaskPanel::SetTask(const HoTask& task) {
+void TaskPanel::write(const HoTask& task) {
   const std::size_t number = lineOf(task);
   Object& text = game.stage[line("txt", number)];
   text.text = task.count > 1 ? "str_int_taskpanel_pattern_multiple" : "str_int_taskpanel_pattern";
   text.parameters[0] = game.platform.texts.text("tsk_" + scene_ + "_" + task.name);
   text.parameters[1] = std::to_string(task.count);
-  text.style.colour = task.marked ? kMarked : task.count > 0 ? kOpen : kCompleted;
+  text.style.colour = task.marked ? colours.marked : task.count > 0 ? colours.open : colours.completed;
 }
 
 bool TaskPanel::TaskComplete(const std::string& name) {
   HoTask* task = find(name);
   if (!task || task->count == 0) return false;
   --task->count;
-  SetTask(*task);
+  if (neighbour) neighbour->found();
+  write(*task);
   const std::size_t number = lineOf(*task);
   game.motion.animate(line("spr", number), Channel::Opacity, {{0, Even, 0}, {0.3, SlowDown, 1}, {0.6, SlowDown, 0}});
   return std::all_of(tasks_.begin(), tasks_.end(), [](const HoTask& other) { return other.count == 0; });
@@ -121,7 +124,7 @@ void TaskPanel::TaskUnmark(const std::string& name) {
   HoTask* task = find(name);
   if (!task) return;
   task->marked = false;
-  SetTask(*task);
+  write(*task);
 }
 
 void TaskPanel::HoHintShow() {

@@ -24,6 +24,17 @@ class TaskPanel : public Widget {
   static constexpr engine::Colour kOpen{0, 221 / 255.0, 235 / 255.0}, kMarked{252 / 255.0, 183 / 255.0, 78 / 255.0},
       kCompleted{155 / 255.0, 150 / 255.0, 162 / 255.0};
 
+  struct Colours {
+    engine::Colour open = kOpen, marked = kMarked, completed = kCompleted;
+  } colours;
+
+  // Something that shares the bottom of the field with the list.
+  struct Neighbour {
+    virtual ~Neighbour() = default;
+    virtual Keys slide(bool in) = 0;  // moves with the list, and says how that moves
+    virtual void found() = 0;
+  }* neighbour = nullptr;
+
   // What the player has found and freed on earlier visits is taken into account.
   void Show(const std::string& scene, std::vector<HoTask> tasks);
   void Hide();
@@ -37,8 +48,9 @@ class TaskPanel : public Widget {
 
  private:
   void build() override;
+  Keys slide(bool in);
   HoTask* find(const std::string& task);
-  void SetTask(const HoTask& task);
+  void write(const HoTask& task);
   std::size_t lineOf(const HoTask& task) const;
   void makeRoomFor(const std::string& scene);
 
