@@ -6,9 +6,9 @@
 #include "game/core/names.h"
 #include "game/core/rooms.h"
 #include "game/core/zones.h"
-#include "game/hints/effect.h"
-#include "game/interface/complex_inv.h"
-#include "game/interface/dialog_hint.h"
+#include "game/hints/hint_effect.h"
+#include "game/interface/dialogs/teleport_dialog.h"
+#include "game/interface/panels/item_viewer.h"
 #include "game/phone/touch.h"
 #include "game/rules/gates.h"
 

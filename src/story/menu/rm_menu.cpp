@@ -3,8 +3,8 @@
 
 #include "game/core/game.h"
 #include "game/core/navigation.h"
-#include "game/interface/message_box.h"
-#include "game/interface/strategy_guide.h"
+#include "game/interface/windows/message_box.h"
+#include "game/interface/windows/strategy_guide.h"
 #include "game/phone/touch.h"
 #include "game/services/sounds.h"
 #include "story/menu/screen.h"
