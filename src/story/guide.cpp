@@ -2,7 +2,7 @@
 
 #include "game/core/game.h"
 #include "game/core/module.h"
-#include "game/steps/guide.h"
+#include "game/steps/guide_writer.h"
 
 namespace game {
 

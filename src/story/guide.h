@@ -2,7 +2,7 @@
 #pragma once
 
 #include "game/core/level.h"
-#include "game/interface/strategy_guide.h"
+#include "game/interface/windows/strategy_guide.h"
 
 namespace game {
 

@@ -2,8 +2,8 @@
 
 #include "game/core/game.h"
 #include "game/core/level_load.h"
-#include "game/interface/button_task.h"
-#include "game/interface/strategy_guide.h"
+#include "game/interface/buttons/objective_button.h"
+#include "game/interface/windows/strategy_guide.h"
 #include "game/services/plus_markers.h"
 #include "game/services/tutorial.h"
 #include "story/coast/coast.h"

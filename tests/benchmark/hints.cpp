@@ -2,7 +2,7 @@
 #include <benchmark/benchmark.h>
 
 #include "game/core/level_load.h"
-#include "game/hints/effect.h"
+#include "game/hints/hint_effect.h"
 #include "playing/playing.h"
 
 namespace game {

@@ -3,7 +3,7 @@
 #include "game/core/level_load.h"
 #include "game/core/navigation.h"
 #include "game/core/rooms.h"
-#include "game/interface/inventory.h"
+#include "game/interface/panels/inventory.h"
 #include "game/rules/progress.h"
 #include "game/steps/item_scenes.h"
 #include "playing/lock.h"

@@ -6,7 +6,7 @@
 #include "game/core/names.h"
 #include "game/core/navigation.h"
 #include "game/core/rooms.h"
-#include "game/interface/button_skip.h"
+#include "game/interface/buttons/skip_button.h"
 #include "game/rules/gates.h"
 #include "game/rules/hidden_objects.h"
 #include "game/rules/hints.h"

@@ -38,7 +38,7 @@ void introduce(engine::Engine& platform) {
 
 Application::Application(engine::Engine& platform, std::map<std::string, LevelDriver> levels, std::string first)
     : player(platform), platform_(platform), levels_(std::move(levels)), first_(std::move(first)) {
-  platform.onStart = [this](const engine::Start& start) { Start(start); };
+  platform.onStart = [this](const engine::Start& start) { begin(start); };
   platform.hasLevel = [this](const std::string& level) { return levels_.contains(level); };
   platform.onTick = [this](double seconds) { player.Tick(seconds); };
   // Time stands still while the player is away, and a phone may end the game without another word.
@@ -51,7 +51,7 @@ Application::Application(engine::Engine& platform, std::map<std::string, LevelDr
   });
 }
 
-void Application::Start(const engine::Start& start) {
+void Application::begin(const engine::Start& start) {
   platform_.texts.load(platform_.folders.assets / "strings.txt", platform_.log);
   platform_.texts.load(platform_.folders.assets / "strings_ce.txt", platform_.log);
   if (!game_) introduce(platform_);

@@ -20,7 +20,7 @@ class Application {
   Game& game() { return *game_; }
 
  private:
-  void Start(const engine::Start& start);
+  void begin(const engine::Start& start);
 
   engine::Engine& platform_;
   const std::map<std::string, LevelDriver> levels_;

@@ -9,7 +9,7 @@
 #include "game/core/rooms.h"
 #include "game/core/zone_transitions.h"
 #include "game/core/zones.h"
-#include "game/hints/effect.h"
+#include "game/hints/hint_effect.h"
 #include "game/hints/search.h"
 #include "game/phone/touch.h"
 #include "game/rules/awards.h"

@@ -2,9 +2,9 @@
 
 #include "game/core/game.h"
 #include "game/core/rooms.h"
-#include "game/interface/button_hint.h"
-#include "game/interface/button_skip.h"
-#include "game/interface/inventory.h"
+#include "game/interface/buttons/hint_button.h"
+#include "game/interface/buttons/skip_button.h"
+#include "game/interface/panels/inventory.h"
 #include "game/rules/awards.h"
 #include "game/rules/progress.h"
 #include "game/rules/puzzles.h"

@@ -3,7 +3,7 @@
 #include "game/core/game.h"
 #include "game/core/names.h"
 #include "game/core/navigation.h"
-#include "game/interface/inventory.h"
+#include "game/interface/panels/inventory.h"
 #include "game/rules/drops.h"
 #include "game/rules/progress.h"
 #include "game/services/locks.h"

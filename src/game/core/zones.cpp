@@ -6,8 +6,8 @@
 #include "game/core/names.h"
 #include "game/core/rooms.h"
 #include "game/core/zone_transitions.h"
-#include "game/hints/effect.h"
-#include "game/interface/frame_subroom.h"
+#include "game/hints/hint_effect.h"
+#include "game/interface/panels/zone_frame.h"
 #include "game/services/locks.h"
 #include "game/services/place_hooks.h"
 

@@ -7,14 +7,14 @@
 #include "game/core/navigation.h"
 #include "game/core/rooms.h"
 #include "game/core/zones.h"
-#include "game/hints/effect.h"
+#include "game/hints/hint_effect.h"
 #include "game/hints/search.h"
-#include "game/interface/button_hint.h"
-#include "game/interface/complex_inv.h"
-#include "game/interface/dialog.h"
-#include "game/interface/dialog_hint.h"
-#include "game/interface/itempanel.h"
-#include "game/interface/taskpanel.h"
+#include "game/interface/buttons/hint_button.h"
+#include "game/interface/dialogs/teleport_dialog.h"
+#include "game/interface/dialogs/text_dialog.h"
+#include "game/interface/panels/item_panel.h"
+#include "game/interface/panels/item_viewer.h"
+#include "game/interface/panels/task_panel.h"
 #include "game/rules/awards.h"
 #include "game/rules/progress.h"
 #include "game/services/notes.h"
@@ -60,6 +60,8 @@ HintRecord HintDispatcher::entrance(const std::string& room) const {
 }
 
 void HintDispatcher::lead(HintRecord record) {
+  for (const auto& detour : game_.hints->detours)
+    if (const std::string first = detour(record); !first.empty()) return game_.hintEffect->HintShowAnm(first);
   const std::string room = game_.rooms->GetCurrentRoom(), place = game_.navigation->GetCurrentPlace();
   const bool inItem = record.room == kItemScenes;
   const auto elsewhere = [&] { return !inItem && record.room != room && record.zz != room; };

@@ -8,7 +8,7 @@
 #include "game/core/navigation.h"
 #include "game/core/rooms.h"
 #include "game/core/zones.h"
-#include "game/interface/inventory.h"
+#include "game/interface/panels/inventory.h"
 #include "game/rules/gates.h"
 #include "game/rules/progress.h"
 

@@ -7,7 +7,7 @@
 #include "game/core/game.h"
 #include "game/core/names.h"
 #include "game/core/navigation.h"
-#include "game/interface/popup.h"
+#include "game/interface/notices/popup.h"
 #include "game/toolkit/timers.h"
 
 namespace game {

@@ -4,7 +4,7 @@
 #include <cmath>
 
 #include "game/core/game.h"
-#include "game/hints/effect.h"
+#include "game/hints/hint_effect.h"
 #include "game/rules/puzzles.h"
 #include "game/services/cursors.h"
 #include "game/services/locks.h"

@@ -6,7 +6,7 @@
 
 #include <set>
 
-#include "game/steps/hidden_objects.h"
+#include "game/steps/hidden_object_scene.h"
 #include "game/steps/puzzle.h"
 
 namespace game {

@@ -6,7 +6,7 @@
 #pragma once
 
 #include "game/core/record.h"
-#include "game/interface/panel_notification.h"
+#include "game/interface/notices/notifications.h"
 
 namespace game {
 

@@ -6,18 +6,18 @@
 #include "game/core/names.h"
 #include "game/core/navigation.h"
 #include "game/core/rooms.h"
-#include "game/interface/button_info.h"
-#include "game/interface/button_skip.h"
-#include "game/interface/complex_inv.h"
-#include "game/interface/dialog.h"
-#include "game/interface/dialog_hint.h"
-#include "game/interface/dialog_story.h"
-#include "game/interface/dialog_video.h"
-#include "game/interface/inventory.h"
+#include "game/interface/buttons/info_button.h"
+#include "game/interface/buttons/skip_button.h"
+#include "game/interface/dialogs/story_dialog.h"
+#include "game/interface/dialogs/teleport_dialog.h"
+#include "game/interface/dialogs/text_dialog.h"
+#include "game/interface/dialogs/video_dialog.h"
 #include "game/interface/map/map.h"
-#include "game/interface/modal.h"
-#include "game/interface/strategy_guide.h"
-#include "game/interface/tutorial.h"
+#include "game/interface/notices/tutorial_window.h"
+#include "game/interface/panels/inventory.h"
+#include "game/interface/panels/item_viewer.h"
+#include "game/interface/windows/modal.h"
+#include "game/interface/windows/strategy_guide.h"
 #include "game/rules/awards.h"
 #include "game/rules/hidden_objects.h"
 #include "game/rules/progress.h"
@@ -33,12 +33,12 @@ Buttons::Buttons(Game& game) : game_(game), hints_(game) {
   };
   on("Event_ButtonHint_Click",
      [this](const Value& click) { hints_.ButtonHint_Click(click.value("hint_state", false)); });
-  on("Event_ButtonInfo_Click", [this](const Value&) { ButtonInfo_Click(); });
-  on("Event_ButtonReset_Click", [this](const Value&) { ButtonReset_Click(); });
-  on("Event_ButtonSkip_Click", [this](const Value& click) { ButtonSkip_Click(click.value("skip_ready", false)); });
+  on("Event_ButtonInfo_Click", [this](const Value&) { tellRules(); });
+  on("Event_ButtonReset_Click", [this](const Value&) { reset(); });
+  on("Event_ButtonSkip_Click", [this](const Value& click) { skip(click.value("skip_ready", false)); });
   on("Event_ButtonLock_Click",
      [this](const Value&) { game_.ui.inventory->InventoryAutoHideSet(!game_.ui.inventory->InventoryAutoHideGet()); });
-  on("Event_ButtonMap_Click", [this](const Value&) { ButtonMap_Click(); });
+  on("Event_ButtonMap_Click", [this](const Value&) { openMap(); });
   on("Event_ButtonMenu_Click", [this](const Value&) { game_.ui.dialogs->Show("options", "game", true); });
   on("Event_ButtonGuide_Click", [this](const Value&) { game_.ui.strategyGuide->Show(); });
   on("Event_PanelNotification_Click", [this](const Value& click) {
@@ -86,7 +86,7 @@ Module* Buttons::puzzle() const {
   return game_.modules->Find(game_.ui.viewer->IsOnScreen() ? game_.level.inventory() : game_.rooms->GetCurrentRoom());
 }
 
-void Buttons::ButtonInfo_Click() {
+void Buttons::tellRules() {
   const std::string place = game_.navigation->GetCurrentPlace();
   std::string name = game_.ui.info->ShowForGame;
   if (name.empty()) name = GetObjectName(place);
@@ -97,17 +97,17 @@ void Buttons::ButtonInfo_Click() {
   game_.sounds->SoundSfx("reserved/aud_click_menu");
 }
 
-void Buttons::ButtonMap_Click() {
+void Buttons::openMap() {
   if (game_.level.type == "std") game_.progress->SetEventDone("tutorial_map1");
   game_.ui.map->Show();
 }
 
-void Buttons::ButtonReset_Click() {
+void Buttons::reset() {
   if (Module* module = puzzle()) module->Reset();
   game_.sounds->SoundSfx("reserved/aud_mgreset");
 }
 
-void Buttons::ButtonSkip_Click(bool charged) {
+void Buttons::skip(bool charged) {
   if (!skipsAllowed(game_)) return game_.ui.text->Show("str_skip_hardcore");
   if (!charged) return game_.ui.text->Show("str_dialog_skip_not_ready");
   game_.sounds->SoundSfx("reserved/aud_skip");

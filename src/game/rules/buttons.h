@@ -17,10 +17,10 @@ class Buttons {
   void Back();  // Escape, or a phone's back key
 
  private:
-  void ButtonInfo_Click();
-  void ButtonMap_Click();
-  void ButtonReset_Click();
-  void ButtonSkip_Click(bool charged);
+  void tellRules();
+  void openMap();
+  void reset();
+  void skip(bool charged);
 
   Module* puzzle() const;
 

@@ -5,7 +5,7 @@
 #include "game/core/game.h"
 #include "game/core/names.h"
 #include "game/core/navigation.h"
-#include "game/interface/panel_notification.h"
+#include "game/interface/notices/notifications.h"
 #include "game/rules/awards.h"
 #include "game/rules/hints.h"
 #include "game/services/found_effect.h"

@@ -6,7 +6,7 @@
 #include "game/core/names.h"
 #include "game/core/navigation.h"
 #include "game/core/zones.h"
-#include "game/interface/complex_inv.h"
+#include "game/interface/panels/item_viewer.h"
 #include "game/rules/hints.h"
 #include "game/rules/progress.h"
 #include "game/services/captions.h"

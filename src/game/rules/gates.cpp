@@ -6,7 +6,7 @@
 #include "game/core/names.h"
 #include "game/core/navigation.h"
 #include "game/core/rooms.h"
-#include "game/interface/popup.h"
+#include "game/interface/notices/popup.h"
 #include "game/services/captions.h"
 
 namespace game {

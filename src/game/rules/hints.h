@@ -26,6 +26,10 @@ class Hints {
   explicit Hints(Game& game) : game_(game) {}
 
   std::map<std::string, HintRecord> hint;  // by event
+
+  // What has to be clicked before the way to a step can be seen, if anything. The first that answers is shown.
+  std::vector<std::function<std::string(const HintRecord&)>> detours;
+
   const HintRecord* find(const std::string& event) const;
 
   // Whether all that is to be done in the place of this event is done. The steps of a place are those

@@ -2,8 +2,8 @@
 
 #include "game/core/game.h"
 #include "game/core/names.h"
-#include "game/interface/inventory.h"
-#include "game/interface/popup.h"
+#include "game/interface/notices/popup.h"
+#include "game/interface/panels/inventory.h"
 #include "game/rules/hints.h"
 #include "game/rules/progress.h"
 #include "game/services/plus_markers.h"

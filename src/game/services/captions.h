@@ -3,7 +3,7 @@
 // A caption is asked for by a short id; its text is "bbt_" and that id.
 #pragma once
 
-#include "game/interface/blackbartext.h"
+#include "game/interface/notices/caption_bar.h"
 
 namespace game {
 

@@ -4,9 +4,9 @@
 #include "game/core/game.h"
 #include "game/core/navigation.h"
 #include "game/core/rooms.h"
-#include "game/interface/blackbartext.h"
-#include "game/interface/dialog_character.h"
-#include "game/interface/dialog_task.h"
+#include "game/interface/dialogs/character_dialog.h"
+#include "game/interface/dialogs/objective_dialog.h"
+#include "game/interface/notices/caption_bar.h"
 #include "game/services/locks.h"
 #include "game/services/sounds.h"
 #include "game/steps/steps.h"
@@ -37,10 +37,10 @@ void Conversations::Start(const std::string& name, const Conversation& conversat
   game_.stage[picture].opacity = 0;
   game_.anim->Light(picture, true);
   game_.anim->Light(conversation.figure, false);
-  game_.ui.character->added() ? ContinueClick() : close();
+  game_.ui.character->added() ? goOn() : close();
 }
 
-void Conversations::ContinueClick() {
+void Conversations::goOn() {
   if (line_ == now_.lines.size()) return close();
   const Line before = line_ > 0 ? now_.lines[line_ - 1] : Line{};
   const Line& line = now_.lines[line_++];
@@ -49,7 +49,7 @@ void Conversations::ContinueClick() {
   const std::string mouth = picture + "_lipsing_root";
   speech_.say(voice, "str_" + id, faceFor(voice, game_.rooms->GetCurrentRoom()),
               game_.stage.exists(mouth) ? mouth : picture);
-  game_.ui.character->Show(name_, "str_" + id, [this] { ContinueClick(); }, [this] { close(); });
+  game_.ui.character->Show(name_, "str_" + id, [this] { goOn(); }, [this] { close(); });
   if (!before.gives.empty()) handOver(before.gives);
   if (line.gesture.empty()) return play("anm_" + name_, before.after);
   game_.locks->Lock(true);

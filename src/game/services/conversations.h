@@ -32,7 +32,7 @@ class Conversations {
   void Start(const std::string& name, const Conversation& conversation, Action end);
 
  private:
-  void ContinueClick();
+  void goOn();
   void close();
   void handOver(const std::string& item);
   void play(const std::string& speaker, Names sequences, Action end = {});  // one after another

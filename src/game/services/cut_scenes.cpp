@@ -6,7 +6,7 @@
 #include "game/core/navigation.h"
 #include "game/core/rooms.h"
 #include "game/core/zones.h"
-#include "game/interface/dialog_video.h"
+#include "game/interface/dialogs/video_dialog.h"
 #include "game/services/sounds.h"
 #include "game/toolkit/timers.h"
 

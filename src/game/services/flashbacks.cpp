@@ -2,8 +2,8 @@
 
 #include "game/core/game.h"
 #include "game/core/navigation.h"
-#include "game/interface/blackbartext.h"
-#include "game/interface/dialog_story.h"
+#include "game/interface/dialogs/story_dialog.h"
+#include "game/interface/notices/caption_bar.h"
 #include "game/services/locks.h"
 #include "game/services/notes.h"
 #include "game/services/sounds.h"

@@ -2,7 +2,7 @@
 
 #include "game/core/game.h"
 #include "game/core/navigation.h"
-#include "game/interface/complex_inv.h"
+#include "game/interface/panels/item_viewer.h"
 #include "game/services/captions.h"
 #include "game/services/cursors.h"
 #include "game/services/locks.h"

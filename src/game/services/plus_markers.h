@@ -11,10 +11,10 @@ class PlusMarkers {
 
   void ArrInvPlus();    // once a level has loaded; from then on they follow what happens
   void CheckInvPlus();  // after everything else that may have changed it
+  void CheckInvPlusOnOff(const std::string& item, bool on);
 
  private:
   bool canBeDone(const HintRecord& record) const;
-  void CheckInvPlusOnOff(const std::string& item, bool on);
 
   Game& game_;
   std::map<std::string, Names> steps_;  // still to be done inside each item

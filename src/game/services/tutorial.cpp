@@ -4,8 +4,8 @@
 
 #include "game/core/events.h"
 #include "game/core/game.h"
-#include "game/interface/inventory.h"
-#include "game/interface/tutorial.h"
+#include "game/interface/notices/tutorial_window.h"
+#include "game/interface/panels/inventory.h"
 #include "game/rules/progress.h"
 #include "game/services/locks.h"
 #include "game/toolkit/timers.h"
@@ -99,7 +99,7 @@ void Tutorial::answered(const std::string& button) {
   if (button == "no") return TutorialDisable();
   game_.progress->SetEventDone(step->name);
   close();
-  if (button == "skip") return TutorialSpecialDisable();
+  if (button == "skip") return skipOrdinary();
   click(*step);
 }
 
@@ -119,7 +119,7 @@ void Tutorial::TutorialDisable() {
   for (const TutorialStep& step : steps_) game_.progress->SetEventDone(step.name);
 }
 
-void Tutorial::TutorialSpecialDisable() {
+void Tutorial::skipOrdinary() {
   skipped_ = true;
   for (const TutorialStep& step : steps_)
     if (!step.special) game_.progress->SetEventDone(step.name);

@@ -7,7 +7,7 @@
 #pragma once
 
 #include "game/core/record.h"
-#include "game/interface/tutorial.h"
+#include "game/interface/notices/tutorial_window.h"
 
 namespace game {
 
@@ -56,7 +56,7 @@ class Tutorial {
   void show(const TutorialStep& step);
   void answered(const std::string& button);
   void click(const TutorialStep& step);
-  void TutorialSpecialDisable();
+  void skipOrdinary();
   void close();
 
   Game& game_;

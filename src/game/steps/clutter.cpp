@@ -4,7 +4,7 @@
 #include <cmath>
 
 #include "game/core/game.h"
-#include "game/steps/notes.h"
+#include "game/steps/note_objects.h"
 #include "game/steps/sketch.h"
 
 namespace game {

@@ -6,7 +6,7 @@
 // A thing is drawn by a picture below assets/things; while there is none, its name stands on it.
 #pragma once
 
-#include "game/steps/hidden_objects.h"
+#include "game/steps/hidden_object_scene.h"
 
 namespace game {
 

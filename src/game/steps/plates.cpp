@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "game/core/game.h"
-#include "game/interface/taskpanel.h"
+#include "game/interface/panels/task_panel.h"
 #include "game/services/found_effect.h"
 #include "game/services/locks.h"
 #include "game/services/sounds.h"

@@ -5,7 +5,7 @@
 // A scene says how its pieces get there: the player carries them, or they fly by themselves.
 #pragma once
 
-#include "game/steps/hidden_objects.h"
+#include "game/steps/hidden_object_scene.h"
 
 namespace game {
 

@@ -10,7 +10,7 @@
 #include "game/rules/gates.h"
 #include "game/rules/items.h"
 #include "game/steps/clutter.h"
-#include "game/steps/notes.h"
+#include "game/steps/note_objects.h"
 #include "game/steps/puzzle.h"
 #include "game/steps/steps.h"
 

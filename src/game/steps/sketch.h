@@ -4,7 +4,7 @@
 // A scene file changes whatever it speaks of.
 #pragma once
 
-#include "game/steps/hidden_objects.h"
+#include "game/steps/hidden_object_scene.h"
 #include "game/steps/place.h"
 
 namespace game {

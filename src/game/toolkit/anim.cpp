@@ -5,7 +5,6 @@
 #include <numbers>
 
 #include "game/core/game.h"
-#include "game/core/names.h"
 #include "game/services/captions.h"
 #include "game/services/locks.h"
 #include "game/services/sounds.h"
@@ -141,23 +140,6 @@ double Anim::Fly(const std::string& object, how::Flight flight) {
   return seconds;
 }
 
-void Anim::ObjPath(const std::string& object, const std::vector<Point>& path, double speed, const how::Walk& walk) {
-  if (path.size() < 2) return game_.timers->StartTimer(0, walk.func_end);
-  leg(object, path, speed, walk, 1);
-}
-
-void Anim::leg(const std::string& object, const std::vector<Point>& path, double speed, const how::Walk& walk,
-               std::size_t number) {
-  const Point from = path[number - 1], to = path[number];
-  const Direction way = AngGip(from, to);
-  const double seconds = speed > 0 ? way.len / speed : 0;
-  if (walk.ang_t) AngNorm(object, way.ang, {.t = std::min(*walk.ang_t, seconds)});
-  if (walk.func_step) walk.func_step(number);
-  Action next = walk.func_end;
-  if (number + 1 < path.size()) next = [=, this] { leg(object, path, speed, walk, number + 1); };
-  game_.motion.animate(object, Channel::Position, {{0, Even, from.x, from.y}, {seconds, Even, to.x, to.y}}, next);
-}
-
 Action Anim::whenAll(std::size_t count, Action end) {
   if (count == 0) game_.timers->StartTimer(0, end);
   return [left = std::make_shared<std::size_t>(count), end = std::move(end)] {
@@ -242,21 +224,6 @@ void Anim::drop(const std::string& name, double pause, const how::Fall& fall, co
   });
 }
 
-std::vector<Keys> Anim::Liquid(const how::Pulses& pulses) const {
-  const double p = pulses.percentOverlay, count = static_cast<double>(pulses.count);
-  if (p < 0 || p > 1) game_.platform.log.line("Warning: ld.Anim.Liquid percentOverlay wrong value parameter");
-  const double length = pulses.time / ((1 - p + p / count) * count);
-  std::vector<Keys> lists;
-  for (std::size_t i = 0; i < pulses.count; ++i) {
-    const double start = static_cast<double>(i) * length * (1 - p);
-    Keys keys{{0, Both, pulses.minValue}, {0.01 + start, Both, pulses.minValue}};
-    if (!pulses.oneWay) keys.push_back({start + length / 2, Both, pulses.maxValue});
-    keys.push_back({start + length, Both, pulses.oneWay ? pulses.maxValue : pulses.minValue});
-    lists.push_back(std::move(keys));
-  }
-  return lists;
-}
-
 Keys Anim::Spiral(Point from, Point to, const how::Curl& curl) const {
   const Direction way = AngGip(from, to);
   Keys keys;
@@ -266,19 +233,6 @@ Keys Anim::Spiral(Point from, Point to, const how::Curl& curl) const {
     keys.push_back({f * curl.T, Even, to.x - r * std::cos(ang), to.y + r * std::sin(ang)});
   }
   return keys;
-}
-
-void Anim::ReTag(const std::string& animation) {
-  game_.stage[animation].input = true;
-  for (const std::string& part : game_.stage.children(animation)) {
-    if (GetObjectPrefix(part) != "spr") continue;
-    const std::string group = "obj_" + GetObjectName(part);
-    Object& sprite = game_.stage[part];
-    game_.stage.create(Kind::Group, group, animation).tag = sprite.picture.substr(sprite.picture.rfind('/') + 1);
-    game_.stage.attach(part, group);
-    sprite.tag.clear();
-    sprite.x = sprite.y = 0;
-  }
 }
 
 void Anim::FxFind(const std::string& object, const std::string& res) {

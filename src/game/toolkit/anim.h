@@ -19,15 +19,6 @@ class ObjectPool;
 // How something moves.
 namespace how {
 
-// Pulses that follow each other and together last exactly `time`.
-struct Pulses {
-  double time = 1;
-  std::size_t count = 1;
-  double minValue = 0, maxValue = 1;
-  double percentOverlay = 0;  // the share of a pulse that lies over the next one, from 0 to 1
-  bool oneWay = false;        // each rises and stays
-};
-
 // On its way to a point something turns around it, counter-clockwise.
 struct Curl {
   double Rot = 1;  // turns
@@ -58,12 +49,6 @@ struct Flight {
   int overfly_interpolation = Both;
   std::optional<double> overfly_speed;
   Action overfly_func;  // as it turns back
-  Action func_end;
-};
-
-struct Walk {
-  std::optional<double> ang_t;                     // turns to face each leg, in this time at most
-  std::function<void(std::size_t leg)> func_step;  // as each leg starts, from 1
   Action func_end;
 };
 
@@ -117,7 +102,6 @@ class Anim {
   double ScaleY(const std::string& object, double scale, const how::Resize& resize = {});
   double AngNorm(const std::string& object, double ang_end, const how::Turn& turn = {});  // the short way
   double Fly(const std::string& object, how::Flight flight);
-  void ObjPath(const std::string& object, const std::vector<Point>& path, double speed, const how::Walk& walk = {});
 
   void ObjsLightWave(const Names& objs, bool on, const how::Wave& wave = {}, double most = 1, double time = 0.3);
   void AngNormWave(const Names& objs, double ang_end, const how::Wave& wave = {}, const how::Turn& turn = {});
@@ -126,13 +110,8 @@ class Anim {
   void ObjsDrop(const Names& objs, const how::Row& row = {}, const how::Fall& fall = {});
   void ObjsDropWave(const Names& objs, const how::Wave& wave = {}, const how::Fall& fall = {});
 
-  // Keys for others to run: one list for each pulse, and the positions of a curl.
-  std::vector<Keys> Liquid(const how::Pulses& pulses) const;
+  // The positions of a curl, for others to run.
   Keys Spiral(Point from, Point to, const how::Curl& curl = {}) const;
-
-  // Gives each part of an animation a group that moves with it, so that other things can hang there:
-  // "obj_hand" for the part "spr_hand".
-  void ReTag(const std::string& animation);
 
   // Sparks for 5 seconds, only inside the object's picture.
   void FxFind(const std::string& object, const std::string& res = "interface/resources/effects_ho");
@@ -143,8 +122,6 @@ class Anim {
   double spread(const Names& objs, const how::Wave& wave, const Start& start);
   double resize(const std::string& object, Channel channel, Point now, double scale, const how::Resize& resize);
   void drop(const std::string& object, double pause, const how::Fall& fall, const Action& end);
-  void leg(const std::string& object, const std::vector<Point>& path, double speed, const how::Walk& walk,
-           std::size_t number);
 
   Game& game_;
   std::unique_ptr<ObjectPool> sparks_;

@@ -10,15 +10,15 @@ namespace {
 constexpr double kTurn = 2 * std::numbers::pi;
 constexpr double kRounding = 1e-9;  // lines that meet at their ends must meet
 
+double cross(Point a, Point b) { return a.x * b.y - a.y * b.x; }
+
+}  // namespace
+
 Point along(const Segment& line, double share) {
   return {line.from.x + (line.to.x - line.from.x) * share, line.from.y + (line.to.y - line.from.y) * share};
 }
 
 bool onLine(double share) { return share >= -kRounding && share <= 1 + kRounding; }
-
-double cross(Point a, Point b) { return a.x * b.y - a.y * b.x; }
-
-}  // namespace
 
 double AngNorm(double ang) { return ang - kTurn * std::floor(ang / kTurn); }
 
@@ -45,36 +45,6 @@ std::optional<Point> LineWithLine(const Segment& one, const Segment& other, bool
   const double share = cross(between, otherWay) / slant;
   if (in_line && !(onLine(share) && onLine(cross(between, way) / slant))) return {};
   return along(one, share);
-}
-
-std::optional<Point> NormalFromDotToLine(Point dot, const Segment& line, bool in_line) {
-  const Point way{line.to.x - line.from.x, line.to.y - line.from.y};
-  const double square = way.x * way.x + way.y * way.y;
-  if (square == 0) return {};
-  const double share = ((dot.x - line.from.x) * way.x + (dot.y - line.from.y) * way.y) / square;
-  if (in_line && !onLine(share)) return {};
-  return along(line, share);
-}
-
-std::optional<std::pair<Point, Point>> LineWithCircle(const Segment& line, Point centre, double radius) {
-  const auto closest = NormalFromDotToLine(centre, line, true);
-  if (!closest) return {};
-  const double away = Len(centre, *closest);
-  if (away > radius) return {};
-  const double len = Len(line.from, line.to);
-  const double middle = Len(line.from, *closest) / len, half = std::sqrt(radius * radius - away * away) / len;
-  if (!onLine(middle - half) && !onLine(middle + half)) return {};
-  return std::pair{along(line, middle - half), along(line, middle + half)};
-}
-
-std::optional<Point> LineWithPolygon(const Segment& line, const std::vector<Point>& polygon, bool nearest) {
-  std::optional<Point> met;
-  for (std::size_t i = 0; i < polygon.size(); ++i) {
-    const auto at = LineWithLine(line, {polygon[i], polygon[(i + 1) % polygon.size()]}, true);
-    if (at && !nearest) return at;
-    if (at && (!met || Len(line.from, *at) < Len(line.from, *met))) met = at;
-  }
-  return met;
 }
 
 }  // namespace game

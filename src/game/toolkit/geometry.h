@@ -23,16 +23,11 @@ struct Direction {
 };
 Direction AngGip(Point from, Point to);
 
-// Each answers nothing when there is no such point. With `in_line` it must lie on the lines as they are
-// drawn, ends included; without, they go on for ever.
+// A point of the line, by its share of the way; and whether that lies on the line as it is drawn, ends included.
+Point along(const Segment& line, double share);
+bool onLine(double share);
+
+// Nothing when they don't meet. With `in_line` they must do so as they are drawn; without, they go on for ever.
 std::optional<Point> LineWithLine(const Segment& one, const Segment& other, bool in_line);
-std::optional<Point> NormalFromDotToLine(Point dot, const Segment& line, bool in_line);
-
-// Where the line enters and leaves the circle, the one nearer to its start first. Both come even when only
-// one of them lies on the line; a line that ends before it has come closest to the centre meets nothing.
-std::optional<std::pair<Point, Point>> LineWithCircle(const Segment& line, Point centre, double radius);
-
-// The first edge that is met in drawing order, or the one met first on the way along the line.
-std::optional<Point> LineWithPolygon(const Segment& line, const std::vector<Point>& polygon, bool nearest);
 
 }  // namespace game

@@ -73,14 +73,4 @@ void ObjectPool::objs_put(const Names& objs, std::optional<double> seconds) {
   for (const std::string& obj : objs) obj_put(obj, seconds);
 }
 
-std::string ObjectPool::unique_get(const std::string& name, const std::string& purpose, bool locked) {
-  Rule* rule = find(name);
-  if (!rule) return "";
-  std::string& held = rule->uniques[purpose];
-  if (held.empty()) held = obj_get(name);
-  const std::string obj = held;
-  if (!locked) rule->uniques.erase(purpose);
-  return obj;
-}
-
 }  // namespace game

@@ -27,10 +27,6 @@ class ObjectPool {
   void obj_put(const std::string& obj, std::optional<double> seconds = {});
   void objs_put(const Names& objs, std::optional<double> seconds = {});
 
-  // The same object for the same purpose, for as long as it is locked: a highlight is taken with a lock when it
-  // lights up and without one when it fades, and put back once it is dark.
-  std::string unique_get(const std::string& rule, const std::string& purpose, bool locked);
-
  private:
   struct Rule {
     Kind kind;
@@ -38,7 +34,6 @@ class ObjectPool {
     engine::Properties set;
     std::size_t created = 0;
     Names free;
-    std::map<std::string, std::string> uniques;
   };
 
   Rule* find(const std::string& rule);

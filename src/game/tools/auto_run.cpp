@@ -9,7 +9,7 @@
 #include "game/core/navigation.h"
 #include "game/core/rooms.h"
 #include "game/core/zones.h"
-#include "game/interface/dialog.h"
+#include "game/interface/dialogs/text_dialog.h"
 #include "game/rules/gates.h"
 #include "game/rules/hints.h"
 #include "game/services/locks.h"

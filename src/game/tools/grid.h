@@ -1,7 +1,7 @@
 // A sheet full of pictures to click. What doesn't fit is scrolled to, and whatever is pointed at is told below.
 #pragma once
 
-#include "game/interface/modal.h"
+#include "game/interface/windows/modal.h"
 
 namespace game {
 

@@ -3,7 +3,7 @@
 
 #include "game/core/game.h"
 #include "game/core/names.h"
-#include "game/interface/inventory.h"
+#include "game/interface/panels/inventory.h"
 #include "game/rules/hints.h"
 #include "game/rules/items.h"
 #include "game/tools/grid.h"

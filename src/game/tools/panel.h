@@ -3,7 +3,7 @@
 // What is typed at the bottom leaves only the lines that have it; Enter runs it. All can be done by touch as well.
 #pragma once
 
-#include "game/interface/modal.h"
+#include "game/interface/windows/modal.h"
 
 namespace game {
 

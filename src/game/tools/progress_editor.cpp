@@ -7,7 +7,7 @@
 #include "game/core/names.h"
 #include "game/core/navigation.h"
 #include "game/core/rooms.h"
-#include "game/interface/inventory.h"
+#include "game/interface/panels/inventory.h"
 #include "game/rules/hints.h"
 #include "game/rules/progress.h"
 #include "game/steps/steps.h"

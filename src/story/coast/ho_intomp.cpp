@@ -1,6 +1,6 @@
 // The tomb below the castle. Two chests wait for an amulet each, a stone lion keeps its mouth shut, and
 // something moves in a jug.
-#include "game/steps/hidden_objects.h"
+#include "game/steps/hidden_object_scene.h"
 #include "story/coast/modules.h"
 
 namespace game {

@@ -1,10 +1,10 @@
 // The centaur's memories, four pictures of his life. He tells a riddle for each of them, and whoever has found its
 // three things sees the next one.
 #include "game/core/game.h"
-#include "game/interface/taskpanel.h"
+#include "game/interface/panels/task_panel.h"
 #include "game/services/sounds.h"
 #include "game/steps/clutter.h"
-#include "game/steps/hidden_objects.h"
+#include "game/steps/hidden_object_scene.h"
 #include "game/steps/sketch.h"
 #include "story/coast/modules.h"
 

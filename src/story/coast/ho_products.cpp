@@ -1,5 +1,5 @@
 // The pantry of the lighthouse keeper. Some of what he keeps there has to be fished, opened or uncovered first.
-#include "game/steps/hidden_objects.h"
+#include "game/steps/hidden_object_scene.h"
 #include "story/coast/modules.h"
 
 namespace game {

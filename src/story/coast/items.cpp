@@ -1,6 +1,6 @@
 // The items of the coast that open.
 #include "game/core/game.h"
-#include "game/interface/inventory.h"
+#include "game/interface/panels/inventory.h"
 #include "game/puzzles/fit_puzzle.h"
 #include "game/rules/drops.h"
 #include "story/coast/modules.h"

@@ -1,7 +1,7 @@
 #include "story/coast/keypad.h"
 
 #include "game/core/game.h"
-#include "game/hints/effect.h"
+#include "game/hints/hint_effect.h"
 #include "game/services/cursors.h"
 #include "game/services/locks.h"
 #include "game/services/sounds.h"

@@ -1,11 +1,11 @@
 // The fight with the demon at the tower. Three things at a time are wanted against it; the last of them is a
 // strike. After the fourth strike the portal closes, and the demon leaves its seal behind.
 #include "game/core/game.h"
-#include "game/interface/button_map.h"
-#include "game/interface/taskpanel.h"
+#include "game/interface/buttons/map_button.h"
+#include "game/interface/panels/task_panel.h"
 #include "game/services/captions.h"
 #include "game/services/sounds.h"
-#include "game/steps/hidden_objects.h"
+#include "game/steps/hidden_object_scene.h"
 #include "game/steps/sketch.h"
 #include "game/toolkit/anim.h"
 #include "game/toolkit/timers.h"

@@ -1,6 +1,6 @@
 // The lumber room of the kennel. Who opens the jug finds a candle, and with that sees what is in the chest; and the
 // spider gives up its place for a fly.
-#include "game/steps/hidden_objects.h"
+#include "game/steps/hidden_object_scene.h"
 #include "story/lake/modules.h"
 
 namespace game {

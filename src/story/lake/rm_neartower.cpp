@@ -2,7 +2,7 @@
 // its own seal closes the portal for good.
 #include "game/core/game.h"
 #include "game/core/navigation.h"
-#include "game/interface/button_map.h"
+#include "game/interface/buttons/map_button.h"
 #include "game/rules/gates.h"
 #include "game/rules/progress.h"
 #include "game/steps/room.h"

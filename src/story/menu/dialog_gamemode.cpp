@@ -36,7 +36,7 @@ GameModeDialog::GameModeDialog(Game& game) : Modal(game, "gamemode") {
     const double y = -165 + 88 * double(i);
     makeCheck(game, window, part("obj", mode), {-320, y}, "str_gamemode_" + mode, [this, i, &game] {
       clickSound(game);
-      CheckDown(i);
+      tick(i);
       if (i == std::size_t(GameMode::Custom)) game.ui.dialogs->Show("gamemode_custom", "", true);
     });
     Object& about = makeText(game, window, part("txt", mode + "_info"), {110, y}, 17, 460);
@@ -54,10 +54,10 @@ void GameModeDialog::Open(const std::string& sender) {
   show("left", !newGame_);
   show("center", newGame_);
   show("right", !newGame_);
-  CheckDown(std::size_t(game.player.record.gamemode));
+  tick(std::size_t(game.player.record.gamemode));
 }
 
-void GameModeDialog::CheckDown(std::size_t mode) {
+void GameModeDialog::tick(std::size_t mode) {
   chosen_ = mode;
   for (std::size_t i = 0; i < kModes.size(); ++i) setCheck(game, part("obj", kModes[i]), i == mode);
 }

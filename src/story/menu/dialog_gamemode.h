@@ -1,8 +1,8 @@
 // How much help the player wants: one of three ready modes, or each kind of help by itself.
 #pragma once
 
-#include "game/interface/modal.h"
 #include "game/interface/slider.h"
+#include "game/interface/windows/modal.h"
 
 namespace game {
 
@@ -15,7 +15,7 @@ class GameModeDialog : public Modal {
   void Enter() override { accept(); }
 
  private:
-  void CheckDown(std::size_t mode);
+  void tick(std::size_t mode);
   void accept();
 
   bool newGame_ = false;

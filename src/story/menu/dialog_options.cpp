@@ -2,8 +2,8 @@
 
 #include "game/core/game.h"
 #include "game/core/navigation.h"
-#include "game/interface/dialog_video.h"
-#include "game/interface/message_box.h"
+#include "game/interface/dialogs/video_dialog.h"
+#include "game/interface/windows/message_box.h"
 
 namespace game {
 
@@ -47,7 +47,7 @@ OptionsDialog::OptionsDialog(Game& game) : Modal(game, "options") {
   for (const Check& check : kChecks) {
     if (check.setting == &engine::Display::wideScreen && game.platform.config.platform == "mac") continue;
     makeCheck(game, window, part("obj", check.name), {44, y}, std::string("str_dialog_options_") + check.name,
-              [this, check] { CheckDown(check); });
+              [this, check] { tick(check); });
     y += 52;
   }
   button("gamemode", "str_dialog_options_gamemode", {28, 50, 320, 46},
@@ -77,7 +77,7 @@ void OptionsDialog::Open(const std::string& sender) {
   for (std::size_t i = 0; i < kVolumes.size(); ++i)
     sliders_[i]->set(game.platform.sound.volumes[std::size_t(kVolumes[i].channel)]);
   sliders_.back()->set(game.platform.display.gamma - kLeast);
-  CheckSet();
+  showTicks();
   // Who watches a video wants to see the rest of it afterwards.
   const bool watching = game.ui.video->isOpen();
   show("credits", !watching);
@@ -96,21 +96,21 @@ void OptionsDialog::Close() {
   game.platform.sound.pauseAll(false);
 }
 
-void OptionsDialog::CheckSet() {
+void OptionsDialog::showTicks() {
   for (const Check& check : kChecks)
     setCheck(game, part("obj", check.name), game.platform.display.*check.setting != check.inverse);
 }
 
-void OptionsDialog::CheckDown(const Check& check) {
+void OptionsDialog::tick(const Check& check) {
   clickSound(game);
   bool& setting = game.platform.display.*check.setting;
   setting = !setting;
-  CheckSet();
+  showTicks();
 }
 
 // The window takes back what the display refuses. What it refuses at the start, the main menu tells.
 void OptionsDialog::screenMode(const Value& changed) {
-  CheckSet();
+  showTicks();
   if (game.ui.dialogs->top() != this) return;
   if (!changed.value("fullscreen", false) && !changed.value("widescreen", false)) game.ui.ask->Ask("fullscreen", {{"ok"}});
 }

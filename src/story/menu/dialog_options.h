@@ -2,8 +2,8 @@
 // still as long as the dialog is open.
 #pragma once
 
-#include "game/interface/modal.h"
 #include "game/interface/slider.h"
+#include "game/interface/windows/modal.h"
 
 namespace game {
 
@@ -23,8 +23,8 @@ class OptionsDialog : public Modal {
   };
   static const std::array<Check, 4> kChecks;
 
-  void CheckDown(const Check& check);
-  void CheckSet();
+  void tick(const Check& check);
+  void showTicks();
   void tryOut(const std::string& name, engine::SoundChannel channel, bool on);
   void screenMode(const Value& changed);
 

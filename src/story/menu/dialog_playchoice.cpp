@@ -2,7 +2,7 @@
 
 #include "game/core/game.h"
 #include "game/core/names.h"
-#include "game/interface/message_box.h"
+#include "game/interface/windows/message_box.h"
 #include "story/menu/dialogs.h"
 
 namespace game {
@@ -39,7 +39,7 @@ PlayChoiceDialog::PlayChoiceDialog(Game& game) : Modal(game, "playchoice") {
     picture.width = 330;
     picture.height = 190;
     picture.y = -45;
-    makeButton(game, group, part("obj", type + "_button_play"), {-110, 66, 220, 52}, "", [this, type] { Play(type); });
+    makeButton(game, group, part("obj", type + "_button_play"), {-110, 66, 220, 52}, "", [this, type] { begin(type); });
     makeButton(game, group, part("obj", type + "_button_reset"), {-90, 128, 180, 40}, "str_dialog_playchoice_reset",
                [&game, type] { askForNewGame(game, type); });
     game.stage[part("txt", type + "_button_reset")].style.size = 18;
@@ -75,7 +75,7 @@ void PlayChoiceDialog::Open(const std::string&) {
   }
 }
 
-void PlayChoiceDialog::Play(const std::string& type) {
+void PlayChoiceDialog::begin(const std::string& type) {
   const ProgressCommon& common = game.player.record.progress[type].common;
   if (common.gamewin && !common.gamestart) return askForNewGame(game, type);
   hide();

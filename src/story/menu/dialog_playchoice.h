@@ -1,7 +1,7 @@
 // Goes on with a game, or begins it anew: the main story, and once that is won the bonus chapter beside it.
 #pragma once
 
-#include "game/interface/modal.h"
+#include "game/interface/windows/modal.h"
 
 namespace game {
 
@@ -13,10 +13,10 @@ class PlayChoiceDialog : public Modal {
   explicit PlayChoiceDialog(Game& game);
 
   void Open(const std::string& command) override;
-  void Enter() override { Play("std"); }
+  void Enter() override { begin("std"); }
 
  private:
-  void Play(const std::string& type);
+  void begin(const std::string& type);
 };
 
 }  // namespace game

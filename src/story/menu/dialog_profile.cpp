@@ -4,8 +4,8 @@
 
 #include "game/core/game.h"
 #include "game/core/game_mode.h"
-#include "game/interface/message_box.h"
-#include "game/interface/window.h"
+#include "game/interface/windows/message_box.h"
+#include "game/interface/windows/window_stack.h"
 #include "game/phone/touch.h"
 
 namespace game {
@@ -34,7 +34,7 @@ ProfileDialog::ProfileDialog(Game& game) : Modal(game, "profile") {
     line.y = -188 + 46 * double(i);
     line.width = 420;
     line.height = 42;
-    pressable(game, line, [this, i] { NameDown(i); });
+    pressable(game, line, [this, i] { choose(i); });
     Object& name = game.stage.create(Kind::Text, part("txt", "names_" + std::to_string(i + 1)), line.name);
     name.literal = true;
     name.style = buttonText(24);
@@ -43,9 +43,9 @@ ProfileDialog::ProfileDialog(Game& game) : Modal(game, "profile") {
   mark.look = "frame";
   mark.width = 432;
   mark.height = 54;
-  button("left", "str_common_ok", [this] { OkDown(); });
+  button("left", "str_common_ok", [this] { accept(); });
   button("center", "str_dialog_profile_new", [&game] { game.ui.dialogs->Show("addprofile", "add", true); });
-  button("right", "str_dialog_profile_delete", [this] { DeleteDown(); });
+  button("right", "str_dialog_profile_delete", [this] { askToDelete(); });
 }
 
 void ProfileDialog::Open(const std::string&) {
@@ -55,19 +55,19 @@ void ProfileDialog::Open(const std::string&) {
     game.stage[part("txt", line)].text = i < names.size() ? names[i] : "";
     game.stage[part("obj", line)].input = i < names.size();
     game.stage[part("obj", line)].opacity = i < names.size() ? 1 : 0.4;
-    if (i < names.size() && names[i] == game.platform.profiles.current()) NameDown(i);
+    if (i < names.size() && names[i] == game.platform.profiles.current()) choose(i);
   }
   Object& add = game.stage[part("obj", "button_center")];
   add.input = names.size() < ProfileStore::kMost;
   add.opacity = add.input ? 1 : 0.4;
 }
 
-void ProfileDialog::NameDown(std::size_t line) {
+void ProfileDialog::choose(std::size_t line) {
   current_ = line;
   game.stage[kMark].y = game.stage[part("obj", "names_" + std::to_string(line + 1))].y;
 }
 
-void ProfileDialog::OkDown() {
+void ProfileDialog::accept() {
   hide();
   const Names names = game.platform.profiles.names();
   if (current_ >= names.size() || names[current_] == game.platform.profiles.current()) return;
@@ -75,7 +75,7 @@ void ProfileDialog::OkDown() {
   UpdateGameMode(game);
 }
 
-void ProfileDialog::DeleteDown() {
+void ProfileDialog::askToDelete() {
   const Names names = game.platform.profiles.names();
   if (current_ >= names.size()) return;
   const std::string name = names[current_];
@@ -119,8 +119,8 @@ AddProfileDialog::AddProfileDialog(Game& game) : Modal(game, "addprofile") {
       key(std::string(1, letters[i]), {left + step * double(i) + 3, y, size, size});
     if (row == 2) key("backspace", {left + step * double(letters.size()) + 3, y, size * 1.7, size});
   }
-  button("left", "str_common_ok", [this] { Down(); });
-  button("center", "str_common_ok", [this] { Down(); });
+  button("left", "str_common_ok", [this] { accept(); });
+  button("center", "str_common_ok", [this] { accept(); });
   button("right", "str_common_cancel", [this] { Close(); });
 }
 
@@ -158,7 +158,7 @@ void AddProfileDialog::Close() {
   if (!must_) hide();
 }
 
-void AddProfileDialog::Down() {
+void AddProfileDialog::accept() {
   ProfileStore& profiles = game.platform.profiles;
   const std::string name = ProfileNameTrim(game.stage[kField].text);
   const Action again = [this] { game.platform.input.focus(kField); };  // a press has taken it away

@@ -1,7 +1,7 @@
 // Who plays. Each player has a story of their own.
 #pragma once
 
-#include "game/interface/modal.h"
+#include "game/interface/windows/modal.h"
 
 namespace game {
 
@@ -13,13 +13,13 @@ class ProfileDialog : public Modal {
   explicit ProfileDialog(Game& game);
 
   void Open(const std::string& command) override;
-  void Close() override { OkDown(); }
-  void Enter() override { OkDown(); }
+  void Close() override { accept(); }
+  void Enter() override { accept(); }
 
  private:
-  void NameDown(std::size_t line);
-  void OkDown();
-  void DeleteDown();
+  void choose(std::size_t line);
+  void accept();
+  void askToDelete();
   void remove(const std::string& name);
 
   std::size_t current_ = 0;  // the line that is marked
@@ -32,11 +32,11 @@ class AddProfileDialog : public Modal {
 
   void Open(const std::string& command) override;  // "new": somebody must play; "add": one more
   void Close() override;
-  void Enter() override { Down(); }
+  void Enter() override { accept(); }
 
  private:
   void key(const std::string& letter, const Rect& area);
-  void Down();
+  void accept();
 
   bool must_ = false;
 };

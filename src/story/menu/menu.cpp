@@ -2,7 +2,7 @@
 
 #include "game/core/game.h"
 #include "game/core/navigation.h"
-#include "game/interface/strategy_guide.h"
+#include "game/interface/windows/strategy_guide.h"
 #include "game/services/cursors.h"
 #include "story/guide.h"
 #include "story/main_game.h"

@@ -4,7 +4,7 @@
 
 #include "game/core/game.h"
 #include "game/core/navigation.h"
-#include "game/interface/message_box.h"
+#include "game/interface/windows/message_box.h"
 #include "game/services/sounds.h"
 #include "game/toolkit/anim.h"
 #include "story/menu/dialog_playchoice.h"

@@ -1,7 +1,7 @@
 // What comes before the menu: who made this, what becomes of the player's data, and a glimpse of the story.
 #include "game/core/game.h"
 #include "game/core/navigation.h"
-#include "game/interface/modal.h"
+#include "game/interface/windows/modal.h"
 #include "game/services/cut_scenes.h"
 #include "game/services/sounds.h"
 #include "game/steps/sketch.h"

@@ -50,7 +50,7 @@ int Hunt::found(const Quest& quest) const {
 
 void Hunt::enter() {
   if (!std::exchange(begun_, true)) begin();
-  MorphGrayUpdate();
+  showWhetherHere();
 }
 
 void Hunt::begin() {
@@ -84,10 +84,10 @@ void Hunt::activate() {
 void Hunt::show() {
   const Quest& quest = kQuests[quest_];
   panel_.SetCurQuest(quest.name, std::to_string(found(quest)) + "/" + std::to_string(quest.finds));
-  MorphGrayUpdate();
+  showWhetherHere();
 }
 
-void Hunt::MorphGrayUpdate() {
+void Hunt::showWhetherHere() {
   const auto& hints = game_.hints->hint;
   panel_.SetCurQuestGray(std::none_of(hints.begin(), hints.end(), [this](const auto& hint) {
     return hint.second.room == game_.navigation->GetCurrentRoom() && game_.stage[hint.second.get_obj].input;

@@ -46,7 +46,7 @@ class Hunt {
   void next();
   void activate();
   void show();
-  void MorphGrayUpdate();
+  void showWhetherHere();
   void win();
   void keepTime();
 

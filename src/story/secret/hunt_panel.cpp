@@ -67,7 +67,7 @@ void HuntPanel::WideScreenUpdate() {
 void HuntPanel::StartTimer(double seconds) {
   game.stage[kClock].seconds = seconds;
   game.motion.startStopwatch(kClock);
-  SetTimer();
+  tick();
 }
 
 double HuntPanel::GetTime() const { return std::min(game.stage[kClock].seconds, kLongest); }
@@ -77,10 +77,10 @@ double HuntPanel::StopTimer() {
   return GetTime();
 }
 
-void HuntPanel::SetTimer() {
+void HuntPanel::tick() {
   if (GetTime() >= kLongest) StopTimer();
   game.stage[kClockText].text = clockText(GetTime());
-  game.motion.start(kTick, 1, [this] { SetTimer(); });
+  game.motion.start(kTick, 1, [this] { tick(); });
 }
 
 void HuntPanel::slide(double to, Action end) {

@@ -24,7 +24,7 @@ class HuntPanel : public Widget {
  private:
   void build() override;
   void WideScreenUpdate() override;
-  void SetTimer();
+  void tick();
   void slide(double to, Action end = {});
 
   const Action leave_;

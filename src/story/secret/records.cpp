@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "game/core/game.h"
-#include "game/interface/dialog.h"
+#include "game/interface/dialogs/text_dialog.h"
 
 namespace game {
 

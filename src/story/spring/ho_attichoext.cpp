@@ -1,5 +1,5 @@
 // The attic of the castle, under old cloths and feathers.
-#include "game/steps/hidden_objects.h"
+#include "game/steps/hidden_object_scene.h"
 #include "story/spring/modules.h"
 
 namespace game {

@@ -2,7 +2,7 @@
 #include "game/core/game.h"
 #include "game/services/cursors.h"
 #include "game/services/sounds.h"
-#include "game/steps/hidden_objects.h"
+#include "game/steps/hidden_object_scene.h"
 #include "story/spring/modules.h"
 
 namespace game {

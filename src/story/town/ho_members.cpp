@@ -1,6 +1,6 @@
 // The cabinet in Rivod's house, where the members of the council have left their things. Twelve of them are
 // wanted, a few at a time; the ink lies behind them.
-#include "game/steps/hidden_objects.h"
+#include "game/steps/hidden_object_scene.h"
 #include "story/town/modules.h"
 
 namespace game {

@@ -1,6 +1,6 @@
 // The abandoned newsstand on the square, where a newspaper lies among everything that people have left there.
 #include "game/core/game.h"
-#include "game/steps/hidden_objects.h"
+#include "game/steps/hidden_object_scene.h"
 #include "story/town/modules.h"
 
 namespace game {

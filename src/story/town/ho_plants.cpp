@@ -1,6 +1,6 @@
 // The greenhouse corner of the voodoo store. A rose wants water before it blooms, and something sits under four
 // large leaves.
-#include "game/steps/hidden_objects.h"
+#include "game/steps/hidden_object_scene.h"
 #include "story/town/modules.h"
 
 namespace game {

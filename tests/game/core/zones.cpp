@@ -4,7 +4,7 @@
 #include "game/core/module.h"
 #include "game/core/navigation.h"
 #include "game/core/rooms.h"
-#include "game/interface/frame_subroom.h"
+#include "game/interface/panels/zone_frame.h"
 #include "game/services/place_hooks.h"
 #include "playing/playing.h"
 

@@ -3,11 +3,11 @@
 #include "game/core/navigation.h"
 #include "game/core/rooms.h"
 #include "game/core/zones.h"
-#include "game/interface/button_info.h"
-#include "game/interface/button_map.h"
-#include "game/interface/button_reset.h"
-#include "game/interface/dialog_hint.h"
-#include "game/interface/frame_subroom.h"
+#include "game/interface/buttons/info_button.h"
+#include "game/interface/buttons/map_button.h"
+#include "game/interface/buttons/reset_button.h"
+#include "game/interface/dialogs/teleport_dialog.h"
+#include "game/interface/panels/zone_frame.h"
 #include "playing/playing.h"
 
 namespace game {

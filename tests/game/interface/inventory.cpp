@@ -1,9 +1,9 @@
 // The bar as a player meets it: things fly in, are dragged out, come back or are used up.
-#include "game/interface/inventory.h"
+#include "game/interface/panels/inventory.h"
 
 #include "game/core/level_load.h"
 #include "game/core/names.h"
-#include "game/interface/pause.h"
+#include "game/interface/windows/pause_overlay.h"
 #include "playing/playing.h"
 
 namespace game {

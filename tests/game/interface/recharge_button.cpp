@@ -1,8 +1,8 @@
-#include "game/interface/recharge_button.h"
+#include "game/interface/buttons/recharge_button.h"
 
 #include "game/core/game_mode.h"
-#include "game/interface/button_hint.h"
-#include "game/interface/button_skip.h"
+#include "game/interface/buttons/hint_button.h"
+#include "game/interface/buttons/skip_button.h"
 #include "playing/playing.h"
 
 namespace game {

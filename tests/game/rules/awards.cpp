@@ -4,7 +4,7 @@
 #include "game/core/level_load.h"
 #include "game/core/navigation.h"
 #include "game/core/rooms.h"
-#include "game/steps/hidden_objects.h"
+#include "game/steps/hidden_object_scene.h"
 #include "playing/lock.h"
 #include "playing/playing.h"
 

@@ -1,7 +1,7 @@
 #include "game/rules/items.h"
 
 #include "game/core/level_load.h"
-#include "game/interface/inventory.h"
+#include "game/interface/panels/inventory.h"
 #include "playing/playing.h"
 
 namespace game {

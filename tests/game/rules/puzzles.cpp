@@ -5,7 +5,7 @@
 
 #include "game/core/level_load.h"
 #include "game/core/rooms.h"
-#include "game/interface/button_skip.h"
+#include "game/interface/buttons/skip_button.h"
 #include "game/rules/progress.h"
 #include "playing/lock.h"
 #include "playing/playing.h"

@@ -1,10 +1,10 @@
 // Hidden-object scenes, searched to the end: with a list of words, and with pictures.
-#include "game/steps/hidden_objects.h"
+#include "game/steps/hidden_object_scene.h"
 
 #include "game/core/level_load.h"
 #include "game/core/rooms.h"
-#include "game/interface/itempanel.h"
-#include "game/interface/taskpanel.h"
+#include "game/interface/panels/item_panel.h"
+#include "game/interface/panels/task_panel.h"
 #include "game/rules/hidden_objects.h"
 #include "game/rules/progress.h"
 #include "playing/playing.h"

@@ -1,8 +1,8 @@
 #include "game/steps/item_scenes.h"
 
 #include "game/core/level_load.h"
-#include "game/interface/complex_inv.h"
-#include "game/interface/inventory.h"
+#include "game/interface/panels/inventory.h"
+#include "game/interface/panels/item_viewer.h"
 #include "game/puzzles/swap_puzzle.h"
 #include "game/rules/progress.h"
 #include "playing/playing.h"

@@ -138,39 +138,7 @@ TEST_F(Movements, AWaveReachesTheNearFirstAndEndsWithTheLast) {
   EXPECT_EQ(ended, 2);
 }
 
-TEST_F(Movements, APathIsWalkedLegByLeg) {
-  const Object& walker = make("walker");
-  std::string heard;
-  anim.ObjPath("walker", {{0, 0}, {300, 0}, {300, -150}}, 300,
-               {.ang_t = 0.1,
-                .func_step = [&](std::size_t leg) { heard += std::to_string(leg); },
-                .func_end = [&] { heard += "!"; }});
-  wait(0.5);
-  EXPECT_NEAR(walker.x, 150, 0.1);
-  wait(0.5);
-  EXPECT_EQ(heard, "12");
-  wait(0.1);
-  EXPECT_NEAR(walker.angle, kPi / 2, 1e-9);
-  wait(0.4);
-  EXPECT_EQ(Point({walker.x, walker.y}), Point({300, -150}));
-  EXPECT_EQ(heard, "12!");
-}
-
-TEST_F(Movements, PulsesOverlapAndACurlClosesIn) {
-  const auto pulses = anim.Liquid({.time = 1, .count = 4, .percentOverlay = 0.8, .oneWay = true});
-  ASSERT_EQ(pulses.size(), 4U);
-  for (std::size_t i = 0; i < 4; ++i) {
-    const double start = 0.125 * static_cast<double>(i);
-    ASSERT_EQ(pulses[i].size(), 3U);
-    EXPECT_NEAR(pulses[i][1].time, 0.01 + start, 1e-9);
-    EXPECT_NEAR(pulses[i][2].time, start + 0.625, 1e-9);
-    EXPECT_EQ(pulses[i][2].a, 1);
-  }
-  const Keys there = anim.Liquid({.time = 2, .percentOverlay = 1}).at(0);
-  ASSERT_EQ(there.size(), 4U);
-  EXPECT_EQ(there[2].time, 1);
-  EXPECT_EQ(there[3].a, 0);
-
+TEST_F(Movements, ACurlClosesIn) {
   const Keys curl = anim.Spiral({0, 0}, {100, 0});
   ASSERT_EQ(curl.size(), 21U);
   EXPECT_NEAR(curl[10].a, 150, 1e-9);
@@ -193,18 +161,6 @@ TEST_F(Movements, TouchingAThingLocksTheGameUntilItHasMoved) {
   play.settle();
 }
 
-TEST_F(Movements, PartsOfAnAnimationGetGroupsToHangThingsOn) {
-  game.stage.create(Kind::Animation, "anm_door", Stage::kRooms);
-  Object& hand = game.stage.create(Kind::Sprite, "spr_hand", "anm_door");
-  hand.picture = "door/parts/hand";
-  hand.x = 70;
-  anim.ReTag("anm_door");
-  EXPECT_EQ(game.stage.parent("spr_hand"), "obj_hand");
-  EXPECT_EQ(game.stage.parent("obj_hand"), "anm_door");
-  EXPECT_EQ(game.stage["obj_hand"].tag, "hand");
-  EXPECT_EQ(hand.x, 0);
-}
-
 TEST_F(Movements, APoolHandsOutWhatCameBackLast) {
   auto pool = std::make_unique<ObjectPool>(game, "tiles");
   engine::Properties blue;
@@ -217,10 +173,6 @@ TEST_F(Movements, APoolHandsOutWhatCameBackLast) {
   pool->obj_put(three[1]);
   EXPECT_FALSE(game.stage.live(game.stage[three[1]]));
   EXPECT_EQ(pool->objs_get("blue", 2), Names({"pool_tiles_blue_4", "pool_tiles_blue_2"}));
-
-  const std::string lit = pool->unique_get("blue", "lamp", true);
-  EXPECT_EQ(pool->unique_get("blue", "lamp", false), lit);
-  EXPECT_NE(pool->unique_get("blue", "lamp", true), lit);
 
   // One that was given back early, and is in use again, stays there when its time is over.
   const std::string spark = pool->obj_get("blue", 1);

@@ -5,7 +5,7 @@
 
 #include "engine/developer.h"
 #include "game/core/events.h"
-#include "game/interface/inventory.h"
+#include "game/interface/panels/inventory.h"
 #include "game/rules/progress.h"
 #include "game/tools/tools.h"
 #include "playing/playing.h"

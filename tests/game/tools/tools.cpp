@@ -5,8 +5,8 @@
 
 #include "engine/developer.h"
 #include "game/core/rooms.h"
-#include "game/interface/inventory.h"
-#include "game/interface/modal.h"
+#include "game/interface/panels/inventory.h"
+#include "game/interface/windows/modal.h"
 #include "game/rules/progress.h"
 #include "game/steps/steps.h"
 #include "playing/players.h"

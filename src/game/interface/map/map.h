@@ -4,8 +4,8 @@
 // it. While the map moves it takes no presses, and nothing below it does, so it needs no lock that others could lift.
 #pragma once
 
-#include "game/interface/map/lens.h"
-#include "game/interface/map/pages.h"
+#include "game/interface/map/map_lens.h"
+#include "game/interface/map/map_pages.h"
 #include "game/interface/overlay.h"
 
 namespace game {

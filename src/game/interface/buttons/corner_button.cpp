@@ -1,0 +1,38 @@
+#include "game/interface/buttons/corner_button.h"
+
+#include "game/core/game.h"
+#include "game/interface/controls.h"
+#include "game/services/sounds.h"
+
+namespace game {
+
+namespace {
+constexpr double kAway = 213, kTime = 0.3;
+}
+
+void CornerButton::build() {
+  Object& button = part(Kind::Sprite, press, "button", row_.area);
+  button.label = row_.label;
+  pressable(game, button, [this] { MouseDown(); }, {.sounds = row_.heard});
+}
+
+void CornerButton::MouseDown() {
+  if (row_.analytics && game.platform.config.onDevice()) game.platform.device.analytics(row_.analytics);
+  if (*row_.pressSound) game.sounds->SoundSfx(row_.pressSound);
+  game.bus.send(row_.message);
+}
+
+void PuzzleButton::build() {
+  CornerButton::build();
+  awaitShow();
+}
+
+void PuzzleButton::slideIn(double after) {
+  appear(Channel::X, {{0, Even, kAway}, {after, Even, kAway}, {after + kTime, SlowDown, 0}});
+}
+
+void PuzzleButton::slideOut(double after) {
+  vanish(Channel::X, {{0, Even, 0}, {after, Even, 0}, {after + kTime, SpeedUp, kAway}});
+}
+
+}  // namespace game

@@ -1,0 +1,18 @@
+// The button that opens the strategy guide.
+#pragma once
+
+#include "game/interface/buttons/corner_button.h"
+
+namespace game {
+
+class GuideButton : public CornerButton {
+ public:
+  explicit GuideButton(Game& game)
+      : CornerButton(game, "int_button_guide", Edge::Left,
+                     {.area = {8, 606, 92, 38},
+                      .label = "Guide",
+                      .message = "Event_ButtonGuide_Click",
+                      .analytics = 17}) {}
+};
+
+}  // namespace game

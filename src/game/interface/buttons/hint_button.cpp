@@ -1,0 +1,32 @@
+#include "game/interface/buttons/hint_button.h"
+
+#include "game/core/game.h"
+#include "game/core/game_mode.h"
+#include "game/phone/touch.h"
+#include "game/services/sounds.h"
+
+namespace game {
+
+HintButton::HintButton(Game& game)
+    : RechargeButton(game, "int_button_hint",
+                     {.label = "Hint",
+                      .refused = "No hints",
+                      .message = "Event_ButtonHint_Click",
+                      .field = "hint_state",
+                      .configured = "hint_time",
+                      .chosen = &CustomMode::hint,
+                      .seconds = &CustomMode::hint_value,
+                      .allowed = hintsAllowed,
+                      .drain = 1.5,
+                      .key = 'H',
+                      .chargedSound = "reserved/aud_hinton"}) {}
+
+void HintButton::MouseDown() {
+  if (game.platform.config.onDevice()) game.platform.device.analytics(19);
+  game.touch->resetZoom();
+  RechargeButton::MouseDown();
+}
+
+void HintButton::StartAnimReloadBegin() { game.sounds->SoundSfx("reserved/aud_hint"); }
+
+}  // namespace game

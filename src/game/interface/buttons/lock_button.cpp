@@ -1,0 +1,37 @@
+#include "game/interface/buttons/lock_button.h"
+
+#include "game/core/game.h"
+#include "game/interface/controls.h"
+#include "game/interface/panels/inventory.h"
+#include "game/services/sounds.h"
+
+namespace game {
+
+namespace {
+const std::string kLoose = "spr_int_button_lock", kPinned = "spr_int_button_lock_1";
+}
+
+void LockButton::build() {
+  // It moves with the bar; without a bar there is nothing to pin.
+  game.stage.detach(name);
+  game.stage.attach(name, "obj_int_inventory_lock");
+  const Rect area{-38, -16, 76, 32};
+  part(Kind::Sprite, kLoose, "button", area).label = "Pin";
+  part(Kind::Sprite, kPinned, "button", area).label = "Unpin";
+  pressable(game, part(Kind::Sprite, "obj_int_button_lock", "none", area), [this] { press(); });
+  SetLock(true);
+}
+
+void LockButton::press() {
+  Inventory& bar = *game.ui.inventory;
+  game.sounds->SoundSfx(bar.InventoryAutoHideGet() ? "reserved/aud_inv_lock" : "reserved/aud_inv_unlock");
+  game.bus.send("Event_ButtonLock_Click");
+  bar.InventoryAutoHideGet() ? bar.InventoryClose() : bar.InventoryOpen();
+}
+
+void LockButton::SetLock(bool autohide) {
+  game.stage[kLoose].opacity = autohide;
+  game.stage[kPinned].opacity = !autohide;
+}
+
+}  // namespace game

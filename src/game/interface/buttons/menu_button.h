@@ -1,0 +1,19 @@
+// The button that opens the options.
+#pragma once
+
+#include "game/interface/buttons/corner_button.h"
+
+namespace game {
+
+class MenuButton : public CornerButton {
+ public:
+  explicit MenuButton(Game& game)
+      : CornerButton(game, "int_button_menu", Edge::Right,
+                     {.area = {908, 722, 108, 38},
+                      .label = "Menu",
+                      .message = "Event_ButtonMenu_Click",
+                      .pressSound = "reserved/aud_click_menu",
+                      .heard = true}) {}
+};
+
+}  // namespace game

@@ -1,0 +1,138 @@
+#include "game/interface/dialogs/narration.h"
+
+#include <utility>
+
+#include "game/core/game.h"
+#include "game/interface/controls.h"
+#include "game/toolkit/anim.h"
+
+namespace game {
+
+namespace {
+constexpr double kSkipShows = 0.3, kTextSize = 28, kTextHeight = 110;
+constexpr int kShown = 11, kClosed = 12;  // for the analytics of phones
+}  // namespace
+
+Narration::Narration(Game& game, std::string name)
+    : Overlay(game, std::move(name), {0.6, 0.6, Both, Both}),
+      skip_("obj_" + this->name + "_skip"),
+      corner_("obj_" + this->name + "_corner"),
+      timer_("tmr_" + this->name + "_skip"),
+      text_("txt_" + this->name),
+      line_("txt_" + this->name + "_subtitle") {}
+
+void Narration::build() {
+  // Whatever lies below, the story has the whole field.
+  Object& dark = part(Kind::Sprite, "spr_" + name + "_dark", "black", {-171, 0, 1366, 768});
+  dark.depth = -1001;
+
+  part(Kind::Group, corner_).depth = 1;
+  Object& skip = part(Kind::Sprite, skip_, "button", {-60, 18, 120, 44}, corner_);
+  skip.label = " ";
+  pressable(game, skip, {});
+  part(Kind::Text, "txt_" + name + "_skip", skip_).text = "str_int_skip";
+  part(Kind::Timer, timer_);
+
+  Object& line = part(Kind::Text, line_);
+  line.x = 512;
+  line.y = 716;
+  line.depth = 1;
+  line.opacity = 0;
+  line.style.size = 26;
+  line.style.widest = 900;
+  line.style.outline = 2;
+  subtitle_ = game.bus.on(engine::message::kSubtitle, [this](const Value& subtitle) {
+    const std::string text = subtitle.value("text_id", "");
+    const bool on = subtitle.value("show", 0) == 1;
+    // The end of a line that has already made room for the next one changes nothing.
+    if (on ? !telling_ : text != game.stage[line_].text) return;
+    game.stage[line_].text = text;
+    game.anim->Light(line_, on);
+  });
+  pauseWithLevel();
+  awaitShow();
+}
+
+void Narration::WideScreenUpdate() {
+  game.stage[corner_].x = 937 + 0.5 * (game.platform.display.width() - 1024);
+}
+
+bool Narration::tell(const std::string& subject, Action skip, double skipDelay) {
+  if (!added()) return false;
+  if (game.platform.config.onDevice()) game.platform.device.analytics(kShown, subject);
+  game.stage[skip_].onPress = [this, skip = std::move(skip)] {
+    skipped_ = true;
+    if (skip) skip();
+  };
+  if (telling_ && subject == subject_) return false;
+  letGo();  // what is still fading out
+  telling_ = true;
+  skipped_ = false;
+  subject_ = subject;
+  game.stage[subject].depth = -1000;
+  game.stage.attach(subject, skin);
+  game.stage["spr_" + name + "_dark"].visible = game.stage.exists(subject);
+  game.stage[corner_].input = false;
+  game.stage[corner_].opacity = skipDelay > 0 ? 0 : 1;
+  come([this, skipDelay] { offerSkip(skipDelay); });
+  return true;
+}
+
+bool Narration::Skip() {
+  if (!telling_) return false;
+  game.stage[skip_].onPress();
+  return true;
+}
+
+void Narration::offerSkip(double delay) {
+  const Action ready = [this] { game.stage[corner_].input = true; };
+  if (delay <= 0) return ready();
+  game.motion.start(timer_, delay, [this, ready] { game.anim->Light(corner_, true, 1, kSkipShows, ready); });
+}
+
+void Narration::end(Action gone) {
+  if (!std::exchange(telling_, false)) return;
+  game.motion.stop(timer_);
+  game.motion.stop(corner_);
+  game.motion.stop(text_);
+  game.stage[corner_].input = false;
+  game.anim->Light(line_, false);
+  go([this, gone = std::move(gone)] {
+    letGo();
+    if (gone) gone();
+  });
+}
+
+void Narration::letGo() {
+  const std::string subject = std::exchange(subject_, "");
+  if (subject.empty()) return;
+  if (game.stage.parent(subject) == skin) game.stage.detach(subject);
+  if (!game.platform.config.onDevice()) return;
+  game.platform.device.analytics(kClosed, subject, skipped_ ? "yes" : "no");
+  game.platform.device.ask("free textures", {{"object", subject}});
+}
+
+void Narration::page(const std::string& next) {
+  part(Kind::Sprite, "grd_" + name, "panel", {102, 534, 820, 200});
+  words(text_, {512, 610}, kTextSize, 740);
+  Object& label = words("txt_" + name + "_continue", {512, 706}, 19);
+  label.text = next;
+  label.style.colour = {0.42, 0.29, 0.21};
+  game.stage[line_].y = 508;
+}
+
+void Narration::read(const std::string& text) {
+  game.motion.stop(text_, Channel::Opacity);
+  game.stage[text_].opacity = 1;
+  write(text_, text, kTextSize, kTextHeight);
+}
+
+void Narration::turn(const std::string& text, double time) {
+  game.stage[skin].input = false;
+  game.anim->Light(text_, false, 1, time, [this, text, time] {
+    write(text_, text, kTextSize, kTextHeight);
+    game.anim->Light(text_, true, 1, time, [this] { game.stage[skin].input = true; });
+  });
+}
+
+}  // namespace game

@@ -1,0 +1,60 @@
+#include "game/interface/dialogs/teleport_dialog.h"
+
+#include "game/core/game.h"
+#include "game/core/names.h"
+#include "game/core/navigation.h"
+#include "game/hints/hint_effect.h"
+#include "game/interface/controls.h"
+#include "game/services/sounds.h"
+
+namespace game {
+
+namespace {
+const std::string kPicture = "spr_int_dialog_hint", kButton = "obj_int_dialog_hint_teleport",
+                  kRoomName = "txt_int_dialog_hint_room_name";
+constexpr double kTime = 0.3;
+}  // namespace
+
+void TeleportDialog::build() {
+  game.stage[skin].x = 512;
+  game.stage[skin].y = 384;
+  Object& beside = part(Kind::Sprite, "spr_int_dialog_hint_beside", "none", {-750, -500, 1500, 1000});
+  beside.input = !game.platform.config.onDevice();
+  beside.onPress = [this] { Hide(); };
+  part(Kind::Sprite, "spr_int_dialog_hint_back", "panel", {-220, -188, 440, 376}).input = true;
+  Object& name = part(Kind::Text, kRoomName);
+  name.y = -160;
+  name.style.size = 24;
+  name.style.colour = {0.23, 0.18, 0.16};
+  part(Kind::Sprite, kPicture, "street", {-192, -126, 384, 216}).input = true;
+  Object& button = part(Kind::Sprite, kButton, "button", {-110, 118, 220, 48});
+  button.label = "Go there";
+  pressable(game, button, {});
+  hover(game, kPicture);
+  awaitShow();
+}
+
+void TeleportDialog::Show(const std::string& room) {
+  Object& picture = game.stage[kPicture];
+  picture.picture = "levels/" + game.level.name + "/" + room + "/miniback";
+  picture.look = game.stage["back " + room].look;
+  picture.drawing = game.stage["back " + room].drawing;
+  picture.label = game.stage["back " + room].label;
+  picture.onPress = game.stage[kButton].onPress = [this, room] { press(room); };
+  game.stage[kRoomName].text = "pop_" + GetObjectName(room);
+  appear(Channel::Opacity, {{0, SlowDown, 0}, {kTime, SlowDown, 1}});
+  WidgetSetInput(true);
+}
+
+void TeleportDialog::press(const std::string& room) {
+  game.navigation->GotoRoom(room);
+  Hide();
+  game.sounds->SoundSfx("reserved/aud_teleport");
+}
+
+void TeleportDialog::Hide() {
+  if (!game.stage[name].input) return;
+  vanish(Channel::Opacity, {{0, SlowDown, 1}, {kTime, SlowDown, 0}}, [this] { game.hintEffect->DeleteHintFx(); });
+}
+
+}  // namespace game

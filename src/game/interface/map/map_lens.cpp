@@ -1,0 +1,137 @@
+#include "game/interface/map/map_lens.h"
+
+#include <algorithm>
+#include <cmath>
+#include <numbers>
+
+#include "game/core/game.h"
+#include "game/core/game_mode.h"
+#include "game/interface/map/map_pages.h"
+#include "game/toolkit/anim.h"
+
+namespace game {
+
+namespace {
+
+const std::string kLens = "spr_map_magnifier", kLegend = "spr_map_legend", kView = "obj_map_general";
+constexpr Point kMiddle{868, 612};
+constexpr double kRadius = 156, kFrom = 0.73 * std::numbers::pi, kBetween = 0.015, kSpace = 10;  // of the name
+constexpr double kLetter = 0.25, kNext = 0.025;                                    // seconds
+constexpr double kGlass = 272, kRow = 34, kText = -56;
+constexpr double kWritten = 44;      // the name in the corner of a room
+constexpr Point kPicture{200, 150};  // as much of the room as the glass has room for
+
+struct LegendRow {
+  const char* text;
+  std::string drawing;
+  bool helps = false;          // not for who plays without this help
+  std::string only = "";       // in this story
+};
+const std::vector<LegendRow> kRows{
+    {"str_map_legend_player", "interface/resources/map/pointer_screen_player"},
+    {"str_map_legend_action", "interface/resources/map/pointer_screen_action", true},
+    {"str_map_legend_place", "interface/resources/map/pointer_screen_place"},
+    {"str_map_legend_puzzle", "things/piece", true, "std"},
+    {"str_map_legend_lock", "interface/resources/map/pointer_screen_lock", false, "ext"},
+};
+
+std::string rowOf(std::size_t number) { return kLegend + "_" + std::to_string(number + 1); }
+std::string textOf(std::size_t number) { return "txt_map_legend_" + std::to_string(number + 1); }
+
+Names lettersOf(const std::string& text) {
+  Names letters;
+  for (const char byte : text) {
+    const bool goesOn = (byte & 0xC0) == 0x80;  // of a letter that takes several
+    goesOn && !letters.empty() ? void(letters.back() += byte) : void(letters.emplace_back(1, byte));
+  }
+  return letters;
+}
+
+}  // namespace
+
+void MapLens::build(const std::string& skin) {
+  Object& lens = mapSprite(game_, kLens, skin, "interface/resources/map/magnifier", kMiddle, kGlass);
+  lens.depth = 6;
+  game_.stage.create(Kind::Group, kView, kLens).opacity = 0;
+  game_.stage.create(Kind::Group, kLegend, kLens);
+  for (std::size_t i = 0; i < kRows.size(); ++i) {
+    game_.stage.create(Kind::Group, rowOf(i), kLegend);
+    mapSprite(game_, rowOf(i) + "_mark", rowOf(i), kRows[i].drawing, {-78, 0}, 26);
+    Object& text = game_.stage.create(Kind::Text, textOf(i), rowOf(i));
+    text.text = kRows[i].text;
+    text.style.size = 15;
+    text.style.colour = {0.23, 0.18, 0.16};
+  }
+}
+
+void MapLens::update() {
+  const auto applies = [&](const LegendRow& row) {
+    return (tasksShown(game_) || !row.helps) && (row.only.empty() || row.only == game_.level.type);
+  };
+  double y = -kRow * static_cast<double>(std::count_if(kRows.begin(), kRows.end(), applies) - 1) / 2;
+  for (std::size_t i = 0; i < kRows.size(); ++i) {
+    Object& row = game_.stage[rowOf(i)];
+    row.visible = applies(kRows[i]);
+    row.y = y;
+    if (row.visible) y += kRow;
+    Object& text = game_.stage[textOf(i)];
+    text.x = kText + game_.stage.size(text).x / 2;
+  }
+}
+
+void MapLens::Show(const std::string& room) {
+  // The room as it is drawn itself, without what is written in its corner.
+  const Object& back = game_.stage["back rm_" + room];
+  Object& view = game_.stage.create(Kind::Sprite, "spr_map_impl_" + room + "2_magnifier", kView);
+  view.copy(back);
+  view.x = view.y = 0;
+  const double scale = kPicture.y / std::max(back.height - 2 * kWritten, 1.0);
+  view.scaleX = view.scaleY = scale;
+  view.clip = Rect{-kPicture.x / scale / 2, kWritten - back.height / 2, kPicture.x / scale, kPicture.y / scale};
+  for (const std::string& before : game_.stage.children(kView))
+    if (before != view.name) game_.stage.remove(before);
+  game_.anim->Light(kLegend, false);
+  game_.anim->Light(kView, true);
+  showName(game_.platform.texts.text("pop_" + room));
+}
+
+void MapLens::Hide() {
+  game_.anim->Light(kLegend, true);
+  game_.anim->Light(kView, false);
+  for (const std::string& letter : game_.stage.children(kLens)) {
+    if (!letter.starts_with("txt_")) continue;
+    game_.anim->Light(letter, false, 1, kLetter);
+    game_.motion.animate(letter, Channel::Scale, {{0, Even, 1, 1}, {kLetter / 4, SpeedUp, 1.75, 1.15},
+                                                  {kLetter, SlowDown, 0, 0}});
+  }
+}
+
+// The letters pop up one after another, clockwise.
+void MapLens::showName(const std::string& text) {
+  for (const std::string& old : game_.stage.children(kLens))
+    if (old.starts_with("txt_")) game_.stage.remove(old);
+  double angle = kFrom, before = 0, start = 0;
+  for (const std::string& letter : lettersOf(text)) {
+    const std::string name = "txt_map_magnifier_letter_" + std::to_string(std::lround(start / kNext) + 1);
+    Object& object = game_.stage.create(Kind::Text, name, kLens);
+    object.text = letter;
+    object.literal = true;
+    object.style.size = 33;
+    object.style.colour = {54 / 255.0, 237 / 255.0, 1};
+    object.style.outline = 2;
+    const double width = std::max(game_.stage.size(object).x, kSpace);
+    if (before > 0) angle -= (before + width) / 2 / kRadius + kBetween;
+    before = width;
+    object.x = kRadius * std::cos(angle);
+    object.y = -kRadius * std::sin(angle);
+    object.angle = angle - std::numbers::pi / 2;
+    object.opacity = object.scaleX = object.scaleY = 0;
+    const double end = start + kLetter;
+    game_.motion.animate(name, Channel::Opacity, {{start, Even, 0}, {end, SpeedUp, 1}});
+    game_.motion.animate(name, Channel::Scale,
+                         {{start, Even, 0, 0}, {start + 0.75 * kLetter, SlowDown, 1.5, 1.15}, {end, SpeedUp, 1, 1}});
+    start += kNext;
+  }
+}
+
+}  // namespace game

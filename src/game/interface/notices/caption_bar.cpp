@@ -1,0 +1,98 @@
+#include "game/interface/notices/caption_bar.h"
+
+#include <algorithm>
+
+#include "game/core/game.h"
+#include "game/core/navigation.h"
+#include "game/interface/controls.h"
+#include "game/toolkit/anim.h"
+
+namespace game {
+
+namespace {
+const std::string kBar = "obj_int_blackbartext_transpanent", kText = "txt_int_blackbartext",
+                  kPictures = "obj_int_blackbartext_character_root";
+constexpr double kTime = 0.3, kY = 608, kHeight = 64;  // between the exits and the bar with its buttons
+constexpr double kFades = 110, kFace = 68, kWidest = 900, kLeast = 560;
+}  // namespace
+
+void CaptionBar::build() {
+  game.stage[name].visible = game.stage[name].input = false;
+  game.stage[skin].opacity = 0;
+  Object& bar = part(Kind::Sprite, kBar);
+  bar.look = "caption";
+  bar.y = kY;
+  bar.height = kHeight;
+  bar.input = true;
+  goWithAnyClick([this] { Hide(); });
+  Object& text = part(Kind::Text, kText);
+  text.y = kY;
+  part(Kind::Group, kPictures);
+}
+
+void CaptionBar::Show(Caption caption) {
+  if (!added()) return;
+  if (!shown_ && !waits_) return present(caption);
+  next_ = std::move(caption);
+  if (shown_) leave();
+}
+
+void CaptionBar::Wait(bool on) {
+  waits_ = on;
+  if (!on && next_) return present(*std::exchange(next_, {}));
+  if (!on || !std::exchange(shown_, false)) return;
+  if (!next_) next_ = now_;
+  leave();
+}
+
+void CaptionBar::present(const Caption& caption) {
+  shown_ = true;
+  now_ = caption;
+  for (const std::string& picture : game.stage.children(kPictures)) game.stage.detach(picture);
+  const std::string picture = "spr_int_blackbartext_character_" + caption.speaker;
+  const bool pictured = !caption.speaker.empty();
+  if (pictured && !game.stage.exists(picture)) {
+    Object& face = part(Kind::Sprite, picture, "character", {-kFace / 2, kY - kFace / 2, kFace, kFace}, kPictures);
+    face.label = game.platform.texts.text("pop_" + caption.speaker);
+  }
+  game.stage.attach(picture, kPictures);
+  // The band is as wide as what it says, so that the buttons at the edges stay free.
+  const double beside = pictured ? kFace : 0;
+  Object& text = game.stage[kText];
+  text.style.widest = std::min(game.platform.display.width() - 2 * kFades, kWidest) - beside;
+  fitText(game, kText, caption.text, 26, kHeight - 12);
+  const double wide = game.stage.size(text).x + beside;
+  text.x = 512 - beside / 2;
+  game.stage[picture].x = 512 + wide / 2;
+  Object& bar = game.stage[kBar];
+  bar.x = 512;
+  bar.width = std::max(wide, kLeast) + 2 * kFades;
+  if (!caption.voice.empty()) {
+    const std::string sub = game.navigation->GetCurrentSubRoom();
+    const std::string place = sub.empty() ? game.navigation->GetCurrentRoom() : sub;
+    speech_.say(caption.voice, caption.text, faceFor(caption.voice, place), place, [this] { Hide(); });
+    if (speech_.faceShown()) game.anim->Light(figure_ = caption.figure, false);
+  }
+  appear(Channel::Opacity, {{0, Even, 0}, {kTime, Both, 1}});
+}
+
+void CaptionBar::Hide() {
+  next_.reset();
+  if (!std::exchange(shown_, false)) return;
+  leave();
+}
+
+void CaptionBar::leave() {
+  hush();
+  const double now = game.stage[skin].opacity;
+  vanish(Channel::Opacity, {{0, Even, now}, {now * kTime, Both, 0}}, [this] {
+    if (next_ && !waits_) present(*std::exchange(next_, {}));
+  });
+}
+
+void CaptionBar::hush() {
+  speech_.hush();
+  game.anim->Light(std::exchange(figure_, ""), true);
+}
+
+}  // namespace game

@@ -1,0 +1,34 @@
+// Announces achievements and collected pieces. What comes while one is on screen waits for its turn.
+#pragma once
+
+#include <deque>
+
+#include "game/interface/overlay.h"
+
+namespace game {
+
+struct Announcement {
+  std::string what;          // an achievement, or "card", "puzzle", "morphing", "morphtrash" for a found piece
+  std::optional<int> count;  // found so far, or the step that an achievement has reached
+  int number = 0;            // which miniature
+};
+
+class Notifications : public Overlay {
+ public:
+  explicit Notifications(Game& game)
+      : Overlay(game, "int_panel_notification", {0.6, 0.6, SlowDown, SpeedUp, false, -340}, Edge::Left) {}
+
+  void Show(const Announcement& announcement);
+  void Hide();
+
+ private:
+  void build() override;
+  void next();
+  void fill(const Announcement& announcement);
+  void press();
+
+  std::deque<Announcement> waiting_;
+  std::string screen_;  // which the button leads to
+};
+
+}  // namespace game

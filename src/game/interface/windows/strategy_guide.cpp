@@ -1,0 +1,164 @@
+#include "game/interface/windows/strategy_guide.h"
+
+#include <cmath>
+
+#include "game/core/game.h"
+#include "game/interface/controls.h"
+#include "game/interface/windows/window_stack.h"
+#include "game/toolkit/anim.h"
+
+namespace game {
+
+namespace {
+
+const std::string kTitle = "txt_int_strategy_guide_title", kCount = "txt_int_strategy_guide_count",
+                  kPage = "obj_int_strategy_guide_page", kToc = "obj_int_strategy_guide_toc",
+                  kText = "txt_int_strategy_guide_page", kImage = "obj_int_strategy_guide_page_image_",
+                  kWindow = "wnd_int_strategy_guide_image", kLarge = "spr_int_strategy_guide_image";
+constexpr double kTurn = 0.2;
+constexpr Point kMiddle{512, 370};
+constexpr Rect kPaper{-430, -330, 860, 660};
+
+// Where the text ends, and where the pictures stand, by their number.
+struct Layout {
+  double textWidth;
+  std::vector<Point> pictures;
+};
+constexpr double kLeft = 100, kRight = 295, kTop = -200, kCentre = -60, kBottom = 80;
+const std::array<Layout, 7> kLayouts{{
+    {650, {}},
+    {500, {{kRight, kTop}}},
+    {500, {{kRight, kTop}, {kRight, kCentre}}},
+    {500, {{kRight, kTop}, {kRight, kCentre}, {kRight, kBottom}}},
+    {360, {{kLeft, kTop}, {kRight, kTop}, {kLeft, kCentre}, {kRight, kCentre}}},
+    {360, {{kLeft, kTop}, {kRight, kTop}, {kLeft, kCentre}, {kRight, kCentre}, {kRight, kBottom}}},
+    {360, {{kLeft, kTop}, {kRight, kTop}, {kLeft, kCentre}, {kRight, kCentre}, {kLeft, kBottom}, {kRight, kBottom}}},
+}};
+
+}  // namespace
+
+void StrategyGuide::build() {
+  game.stage[skin].x = kMiddle.x;
+  game.stage[skin].y = kMiddle.y;
+  Object& back = part(Kind::Sprite, "spr_int_strategy_guide_shade", "shade", {-683, -kMiddle.y, 1366, 768});
+  back.label = " ";
+  back.depth = -2;
+  back.input = true;
+  part(Kind::Sprite, "spr_int_strategy_guide_back", "panel", kPaper).depth = -1;
+  words(kTitle, {0, kPaper.top + 40}, 28);
+  words(kCount, {kPaper.left + kPaper.width - 60, kPaper.top + 40}, 18).literal = true;
+  for (const std::string& view : {kToc, kPage}) part(Kind::Group, view);
+  words(kText, {}, 19, 0, kPage).literal = true;
+
+  const double y = kPaper.top + kPaper.height - 62;
+  const auto button = [&](const std::string& id, double x, double width, Action press) {
+    makeButton(game, skin, "btn_int_strategy_guide_button_" + id, {x - width / 2, y, width, 46},
+               "str_int_strategy_guide_" + id, std::move(press));
+  };
+  button("prev", -330, 120, [this] { step(-1); });
+  button("toc", -110, 180, [this] { turn(kContents); });
+  button("close", 110, 180, [this] { Hide(); });
+  button("next", 330, 120, [this] { step(1); });
+
+  game.stage.create(Kind::Group, kWindow);
+  Object& large = game.stage.create(Kind::Sprite, kLarge, kWindow);
+  large.look = "item";
+  large.width = 560;
+  large.height = 450;
+  large.input = true;
+  large.onPress = [this] { game.ui.windows->Hide(kWindow); };
+  hover(game, kLarge, {.cursor = CURSOR_DOWN});
+  awaitShow();
+}
+
+void StrategyGuide::read() {
+  if (!pages_.empty() || !author) return;
+  for (const GuideChapter& chapter : author()) {
+    contents_.emplace_back(chapter.header, int(pages_.size()) + 1);
+    for (const GuidePage& page : chapter.pages) pages_.push_back({chapter.header, page});
+  }
+}
+
+void StrategyGuide::Show(std::optional<int> page) {
+  if (!added() || isOpen()) return;
+  read();
+  turn(page.value_or(game.player.record.strategy_guide_page));
+  come();
+}
+
+void StrategyGuide::Hide() { go(); }
+
+void StrategyGuide::step(int by) {
+  const int last = int(pages_.size());
+  if (current_ == kContents) return turn(by > 0 ? 1 : last);
+  const int next = current_ + by;
+  turn(next < 1 || next > last ? kContents : next);
+}
+
+void StrategyGuide::turn(int page) {
+  // A shorter book than the one that was saved opens at its contents.
+  const bool known = page >= 1 && page <= int(pages_.size());
+  current_ = game.player.record.strategy_guide_page = known ? page : kContents;
+  const std::string &view = known ? kPage : kToc, &other = known ? kToc : kPage;
+  for (const std::string& each : {kPage, kToc}) game.stage[each].visible = game.stage[each].input = each == view;
+  game.motion.stop(other, Channel::Opacity);
+  game.stage[view].opacity = 0;
+  game.anim->Light(view, true, 1, kTurn);
+  game.stage[kCount].text = known ? std::to_string(page) + "/" + std::to_string(pages_.size()) : "";
+  if (known) fill(pages_[std::size_t(page) - 1]);
+  else fillContents();
+}
+
+void StrategyGuide::fillContents() {
+  game.stage[kTitle].text = "str_int_strategy_guide_contents";
+  for (const std::string& line : game.stage.children(kToc)) game.stage.remove(line);
+  const double rows = std::max(8.0, std::ceil(double(contents_.size()) / 2));
+  for (std::size_t i = 0; i < contents_.size(); ++i) {
+    const auto& [header, page] = contents_[i];
+    const double column = std::floor(double(i) / rows), row = std::fmod(double(i), rows);
+    makeButton(game, kToc, "obj_int_strategy_guide_toc_chapter_" + std::to_string(i + 1),
+               {-390 + 400 * column, -250 + row * 480 / rows, 380, std::min(46.0, 480 / rows - 6)}, header,
+               [this, first = page] { turn(first); });
+    game.stage["txt_int_strategy_guide_toc_chapter_" + std::to_string(i + 1)].style.size = 20;
+  }
+}
+
+void StrategyGuide::fill(const Page& page) {
+  game.stage[kTitle].text = page.header;
+  const std::vector<GuidePicture>& pictures = page.content.pictures;
+  const Layout& layout = kLayouts[std::min(pictures.size(), kLayouts.size() - 1)];
+  std::string lines;
+  for (const std::string& line : page.content.lines) lines += (lines.empty() ? "•  " : "\n•  ") + line;
+  Object& text = game.stage[kText];
+  text.style.align = engine::TextStyle::Align::Left;
+  text.style.widest = layout.textWidth;
+  fitText(game, kText, lines, 20, 500);
+  const Point size = game.stage.size(text);
+  text.x = kPaper.left + 44 + size.x / 2;
+  text.y = -258 + size.y / 2;
+
+  for (std::size_t i = 0; i < 6; ++i) game.stage.remove(kImage + std::to_string(i + 1));
+  for (std::size_t i = 0; i < layout.pictures.size(); ++i) {
+    Object& picture = game.stage.create(Kind::Sprite, kImage + std::to_string(i + 1), kPage);
+    picture.look = "item";
+    picture.picture = pictures[i].picture;
+    picture.drawing = pictures[i].drawing;
+    picture.label = pictures[i].label;
+    picture.x = layout.pictures[i].x;
+    picture.y = layout.pictures[i].y;
+    picture.width = 160;
+    picture.height = 126;
+    pressable(game, picture, [this, i] { enlarge(i); }, {.sounds = true});
+  }
+}
+
+void StrategyGuide::enlarge(std::size_t picture) {
+  clickSound(game);
+  const GuidePicture& shown = pages_[std::size_t(current_) - 1].content.pictures[picture];
+  game.stage[kLarge].picture = shown.picture;
+  game.stage[kLarge].drawing = shown.drawing;
+  game.stage[kLarge].label = shown.label;
+  game.ui.windows->Show(kWindow, {}, game.stage.toField(kImage + std::to_string(picture + 1)));
+}
+
+}  // namespace game

@@ -1,0 +1,39 @@
+#include "game/spare/diary.h"
+
+#include "game/core/game.h"
+#include "game/interface/buttons/menu_button.h"
+#include "game/interface/controls.h"
+#include "game/services/sounds.h"
+
+namespace game {
+
+namespace {
+const std::string kName = "txt_int_diary_name";
+}
+
+void Diary::build() {
+  cover("obj_int_diary_cover");
+  part(Kind::Sprite, "spr_int_diary_page", "panel", {262, 134, 500, 500}).label = " ";
+  words(kName, {512, 200}, 28);
+  makeButton(game, skin, "spr_int_diary_btn_close", {412, 560, 200, 48}, "str_int_strategy_guide_close",
+             whenShown([this] { Hide(); }));
+  makeButton(game, game.ui.menu->name, "obj_int_button_diary", {908, 678, 108, 38}, "str_int_diary", [this] {
+    if (isShown()) return Hide();
+    game.sounds->SoundSfx("reserved/aud_click_menu");
+    Show();
+  });
+  awaitShow();
+}
+
+void Diary::Show() {
+  game.stage[kName].literal = true;
+  write(kName, game.platform.profiles.current().value_or(""), 28, 40);
+  come();
+}
+
+void Diary::Hide() {
+  game.sounds->SoundSfx("reserved/aud_click_menu");
+  go();
+}
+
+}  // namespace game

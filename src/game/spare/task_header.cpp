@@ -1,0 +1,51 @@
+#include "game/spare/task_header.h"
+
+#include "game/core/game.h"
+#include "game/interface/controls.h"
+#include "game/interface/panels/inventory.h"
+
+namespace game {
+
+namespace {
+
+constexpr double kTop = 691, kBelow = 854, kSlide = 0.6;
+constexpr double kBar = 37, kList = -15;  // how much lower than the tabs the others stand
+
+// First the bar goes down where it was, then all three come up; and the other way round.
+Keys together(bool in, double now, double lower) {
+  if (in) return {{0, Even, kBelow + lower}, {kSlide, Even, kBelow + lower}, {2 * kSlide, SlowDown, kTop + lower}};
+  return {{0, Even, now}, {kSlide, SpeedUp, kBelow + lower}, {2 * kSlide, Even, kBelow + lower}};
+}
+
+}  // namespace
+
+void TaskHeader::build() {
+  makeButton(game, skin, "obj_int_taskheader_taskpanel", {352, -20, 156, 40}, "str_int_taskheader_tasks",
+             [this] { bringToFront(true); });
+  makeButton(game, skin, "obj_int_taskheader_inventory", {516, -20, 156, 40}, "str_int_taskheader_items",
+             [this] { bringToFront(false); });
+  game.ui.tasks->neighbour = this;
+  game.ui.tasks->colours = {{1, 0.894, 0.78}, {1, 0.706, 0.369}, {0.553, 0.455, 0.443}};
+  for (const char* panel : {"inventory", "taskpanel"}) game.loadScene(std::string("interface/int_taskheader_") + panel);
+  awaitShow();
+}
+
+Keys TaskHeader::slide(bool in) {
+  bringToFront(true);
+  shown_ = in;
+  game.ui.inventory->WidgetSetInput(false);
+  Keys way = together(in, game.stage[skin].y, 0);
+  if (in) appear(Channel::Y, std::move(way));
+  else vanish(Channel::Y, std::move(way), [this] { game.ui.inventory->WidgetSetInput(true); });
+  game.ui.inventory->ShareBottom(in, kSlide, kBelow + kBar, kTop + kBar);
+  return together(in, game.stage[game.ui.tasks->skin].y, kList);
+}
+
+void TaskHeader::bringToFront(bool tasks) {
+  if (!shown_ || std::exchange(tasks_, tasks) == tasks) return;
+  game.stage[game.ui.tasks->name].depth += tasks ? 1 : -1;
+  game.stage[game.ui.inventory->name].depth -= tasks ? 1 : -1;
+  game.ui.inventory->WidgetSetInput(!tasks);
+}
+
+}  // namespace game
