@@ -128,6 +128,8 @@ RoomRows EntryPoint::story() {
                        amulet("1", "2"),
                        amulet("2", "1"),
                        win("booth")
+                           .sounds("aud_booth_open_entrypoint")
+                           .begin({remove("spr_booth_1amulet"), remove("spr_booth_2amulet")})
                            .plays("anm_booth_anm_mmgwheel", "open")
                            .plays("anm_booth_anm_door", "open_mmgdoor")
                            .end({remove("spr_booth_mmg_back"), remove("spr_entrypoint_both_mmg"),
