@@ -2,7 +2,6 @@
 // of the gates.
 #include "game/core/game.h"
 #include "game/puzzles/swap_puzzle.h"
-#include "game/rules/progress.h"
 #include "game/services/tutorial.h"
 #include "game/steps/mini_game.h"
 #include "story/town/modules.h"
@@ -32,7 +31,7 @@ SwapRows letter() {
 std::unique_ptr<Module> mg_rivod(Game& game) {
   const auto puzzle = std::make_shared<SwapPuzzle>(game, letter());
   const Action teach = [&game, puzzle] {
-    if (!puzzle->won() && game.progress->IsEventDone("tutorial_question")) game.tutorial->first("tutorial_mg");
+    if (!puzzle->won()) game.tutorial->first("tutorial_mg");
   };
   return std::make_unique<MiniGame>(game,
                                     MiniGameRows{.name = "rivod",
