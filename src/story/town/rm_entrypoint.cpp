@@ -80,6 +80,10 @@ RoomRows EntryPoint::story() {
                        use("keygates").plays("anm_gates_anm", "use_key").frees({"clk_gates"}),
                        click("gates")
                            .plays("anm_gates_anm", "click_key")
+                           .moves([this](const Action& end) {
+                             game.sounds->SoundSfx("aud_open_square_door_entrypoint");
+                             end();
+                           })
                            .thenInRoom("anm_entrypoint_open_door", "open_door")
                            .end({remove("spr_entrypoint_lock")})
                            .logic({openGate("grm_entrypoint_square")})
