@@ -74,6 +74,7 @@ void choosePlayer(engine::Engine& engine, game::Player& player) {
   if (!player.ProfileSet(known.value_or("Player"), !known))
     engine.log.line("No saved game can be read, so a new one begins. Damaged files are kept in " +
                     engine.folders.saves.string());
+  else if (!engine.profiles.problem().empty()) engine.log.line(engine.profiles.problem());
 }
 
 const std::map<std::string, game::LevelDriver> kLevels{{"menu", game::StartMenu},

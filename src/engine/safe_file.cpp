@@ -3,9 +3,11 @@
 #include <fcntl.h>
 #include <unistd.h>
 
+#include <algorithm>
+#include <array>
 #include <cerrno>
-#include <fstream>
-#include <sstream>
+#include <cstdint>
+#include <optional>
 #include <string_view>
 #include <system_error>
 
@@ -37,6 +39,16 @@ class Handle {
     }
   }
 
+  std::string read() {
+    std::string text;
+    for (std::array<char, 1 << 16> part;;) {
+      const auto length = ::read(number_, part.data(), part.size());
+      if (length > 0) text.append(part.data(), static_cast<std::size_t>(length));
+      else if (length == 0) return text;
+      else if (errno != EINTR) fail();
+    }
+  }
+
   void flush() {
     if (::fsync(number_) != 0 && errno != EINVAL) fail();  // some network drives know no flushing of folders
   }
@@ -47,20 +59,42 @@ class Handle {
   int number_;
 };
 
-// Nothing that the game keeps is as deep, and a value that is copied or compared needs a stack of its depth.
-constexpr int kDeepest = 100;
+// What stands behind a content, and fits no other.
+std::string sumOf(std::string_view content) {
+  std::uint64_t sum = 14695981039346656037U;
+  for (const char byte : content) sum = (sum ^ static_cast<unsigned char>(byte)) * 1099511628211U;
+  return "\n" + std::to_string(sum);
+}
+
+// None when there is no such file. One that the system doesn't open says nothing of what is in it, and throws.
+std::optional<std::string> textOf(const fs::path& file) {
+  try {
+    return Handle(file, O_RDONLY).read();
+  } catch (const std::system_error& error) {
+    if (error.code() == std::errc::no_such_file_or_directory || error.code() == std::errc::not_a_directory) return {};
+    throw;
+  }
+}
+
+// Null when the text is damaged. Files from before there were sums are content alone; one whose sum doesn't fit can't
+// be taken for such a file, since the sum makes no content of it.
+Value contentOf(std::string_view text) {
+  const auto end = std::min(text.rfind('\n'), text.size());
+  if (text.substr(end) == sumOf(text.substr(0, end))) text = text.substr(0, end);
+  // Nothing that the game keeps is as deep, and a value that is copied or compared needs a stack of its depth.
+  constexpr int deepest = 100;
+  bool tooDeep = false;
+  const auto keep = [&](int depth, Value::parse_event_t, Value&) { return !(tooDeep = tooDeep || depth > deepest); };
+  const Value content = Value::parse(text, keep, false);
+  // Nobody saves nothing: that is what an accident has left.
+  return !tooDeep && content.is_object() && !content.empty() ? content : Value();
+}
 
 Found readOne(const fs::path& file, const std::function<bool(const Value&)>& take) {
-  std::error_code ignored;
-  if (fs::status(file, ignored).type() == fs::file_type::not_found) return Found::Missing;
-  std::ostringstream text;
-  text << std::ifstream(file, std::ios::binary).rdbuf();
-  bool tooDeep = false;
-  const auto keep = [&](int depth, Value::parse_event_t, Value&) { return !(tooDeep = tooDeep || depth > kDeepest); };
-  const Value content = Value::parse(text.str(), keep, false);
-  // Nobody saves nothing: that is what an accident has left.
-  const bool sound = !tooDeep && content.is_object() && !content.empty();
-  return sound && take(content) ? Found::Whole : Found::Damaged;
+  const auto text = textOf(file);
+  if (!text) return Found::Missing;
+  const Value content = contentOf(*text);
+  return !content.is_null() && take(content) ? Found::Whole : Found::Damaged;
 }
 
 std::error_code setAside(const fs::path& file) {
@@ -82,7 +116,8 @@ std::string writeSafely(const fs::path& file, const Value& content) {
     Handle entries(folder, O_RDONLY | O_DIRECTORY);
     {
       Handle version(unfinished(file), O_WRONLY | O_CREAT | O_TRUNC);
-      version.write(content.dump(-1, ' ', false, Value::error_handler_t::replace));
+      const std::string text = content.dump(-1, ' ', false, Value::error_handler_t::replace);
+      version.write(text + sumOf(text));
       version.flush();
     }
     // A damaged file must not push out the good version before it. Whoever is killed between the
@@ -103,14 +138,29 @@ std::string writeSafely(const fs::path& file, const Value& content) {
   }
 }
 
-Found readSafely(const fs::path& file, const std::function<bool(const Value&)>& take) {
-  const Found newest = readOne(file, take);
-  if (newest == Found::Whole) return newest;
-  if (newest == Found::Damaged) setAside(file);
-  const Found previous = readOne(before(file), take);
-  if (previous == Found::Damaged) setAside(before(file));
-  if (newest == Found::Missing) return previous;
-  return previous == Found::Whole ? Found::Previous : Found::Damaged;
+Found readSafely(const fs::path& file, const std::function<bool(const Value&)>& take, std::string* why) {
+  try {
+    const Found newest = readOne(file, take);
+    if (newest == Found::Whole) return newest;
+    const Found previous = readOne(before(file), take);
+    if (newest == Found::Damaged) setAside(file);
+    if (previous == Found::Damaged) setAside(before(file));
+    if (newest == Found::Missing) return previous;
+    return previous == Found::Whole ? Found::Previous : Found::Damaged;
+  } catch (const std::system_error& error) {
+    if (why) *why = error.code().message();
+    return Found::Closed;
+  }
+}
+
+Value peekSafely(const fs::path& file) {
+  Value content;
+  const auto take = [&](const Value& value) { return content = value, true; };
+  try {
+    if (readOne(file, take) != Found::Whole) readOne(before(file), take);
+  } catch (const std::system_error&) {
+  }
+  return content;
 }
 
 void removeSafely(const fs::path& file) {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <charconv>
+#include <map>
 #include <utility>
 
 #include "engine/safe_file.h"
@@ -11,6 +12,7 @@ namespace engine {
 namespace {
 
 constexpr const char* kPlayer = "player";  // whose record it is
+const std::string kNotSaved = "It is left alone: you can play, but what you do now is forgotten when the game ends.";
 
 std::string lower(std::string_view name) {
   std::string result(name);
@@ -26,10 +28,33 @@ bool isName(std::string_view name) {
   return characters > 0 && characters <= std::ptrdiff_t(ProfileStore::kLongestName) && Value::parse(stored) == name;
 }
 
+using Owners = std::map<int, std::string>;  // by the number of the record; empty for one that names nobody
+
+std::string ownerOf(const Value& record) {
+  const Value player = record.value(kPlayer, Value());
+  return player.is_string() ? player.get<std::string>() : "";
+}
+
+// One wrong digit in the list would lead to nobody's record, or to another player's. Each record knows better.
+void correct(auto& profiles, const Owners& owners, const std::function<int()>& freeNumber) {
+  for (auto profile = profiles.begin(); profile != profiles.end(); ++profile) {
+    const auto owns = [&](const auto& owner) { return lower(owner.second) == lower(profile->name); };
+    const auto listed = owners.find(profile->number);
+    if (listed != owners.end() && owns(*listed)) continue;
+    const auto own = std::find_if(owners.begin(), owners.end(), owns);
+    const std::string other = listed == owners.end() ? "" : lower(listed->second);
+    const auto isOthers = [&](const auto& known) { return !other.empty() && lower(known.name) == other; };
+    const auto shares = [&](const auto& before) { return before.number == profile->number; };
+    if (own != owners.end()) profile->number = own->first;
+    else if (std::any_of(profiles.begin(), profiles.end(), isOthers) || std::any_of(profiles.begin(), profile, shares))
+      profile->number = freeNumber();
+  }
+}
+
 }  // namespace
 
 ProfileStore::ProfileStore(std::filesystem::path folder) : folder_(std::move(folder)) {
-  const Found found = readSafely(folder_ / "profiles.json", [this](const Value& list) {
+  const auto take = [this](const Value& list) {
     try {
       std::vector<Profile> profiles;
       for (const Value& profile : list.at("profiles"))
@@ -40,37 +65,43 @@ ProfileStore::ProfileStore(std::filesystem::path folder) : folder_(std::move(fol
     } catch (const Value::exception&) {
       return false;
     }
-  });
-  damaged_ = found == Found::Damaged;
-  if (damaged_)
-    problem_ = "The list of players can't be read. Their saved games are still in " + folder_.string() + ".";
-  if (found == Found::Previous) problem_ = "The list of players was damaged. An older one is used.";
-  if (found == Found::Missing || found == Found::Damaged) findPlayers();
+  };
+  std::string why;
+  const Found found = readSafely(folder_ / "profiles.json", take, &why);
+  damaged_ = found != Found::Whole;
+  findPlayers();
+  const bool isNew = found == Found::Missing && profiles_.empty();
+  if (isNew) damaged_ = false;
+  if (isNew || found == Found::Whole) return;
+  problem_ = found == Found::Closed ? "The list of players can't be opened (" + why + ")." : "The list of players was lost.";
+  problem_ += profiles_.empty() ? " Their saved games are still in " + folder_.string() + "."
+                                : " It was made anew from their saved games.";
 }
 
 void ProfileStore::findPlayers() {
-  std::filesystem::file_time_type latest = std::filesystem::file_time_type::min();
-  for (const int number : numbers()) {
-    std::string name;
-    const Found found = readSafely(file(number), [&](const Value& record) {
-      const Value player = record.value(kPlayer, Value());
-      if (player.is_string()) name = player;
-      return true;
-    });
-    if (profiles_.size() == kMost || (found != Found::Whole && found != Found::Previous)) continue;
+  const std::set<int> files = numbers();
+  Owners owners;
+  for (const int number : files)
+    if (const Value record = peekSafely(file(number)); !record.is_null()) owners[number] = ownerOf(record);
+  correct(profiles_, owners, [this] { return freeNumber(); });
+  if (!damaged_) return;
+
+  // Whoever is in no list but has played is added, and who has no record was deleted since that list was written.
+  std::erase_if(profiles_, [&](const Profile& profile) { return !files.contains(profile.number); });
+  for (const auto& [number, owner] : owners) {
+    const auto isListed = [number = number](const Profile& profile) { return profile.number == number; };
+    if (profiles_.size() == kMost || std::any_of(profiles_.begin(), profiles_.end(), isListed)) continue;
+    std::string name = owner;
     for (int other = number; !isName(name) || find(name); ++other) name = "Player " + std::to_string(other);
     profiles_.push_back({name, number});
-    std::error_code ignored;
-    const auto played = std::filesystem::last_write_time(file(number), ignored);
-    if (current_ == 0 || played > latest) {
-      current_ = number;
-      latest = played;
-    }
   }
   if (profiles_.empty()) return;
+  const auto played = [this](const Profile& profile) {
+    std::error_code ignored;
+    return std::filesystem::last_write_time(file(profile.number), ignored);
+  };
+  current_ = std::ranges::max_element(profiles_, {}, played)->number;
   writeList();
-  damaged_ = false;
-  problem_ = "The list of players was lost, and was made anew from their saved games.";
 }
 
 std::vector<std::string> ProfileStore::names() const {
@@ -181,19 +212,25 @@ ProfileStore::Loaded ProfileStore::load(Value& record, const std::function<bool(
   current_ = profile->number;
   chosen_ = true;
   if (saving()) writing_.wait();
-  const Found found = readSafely(file(current_), [&](const Value& stored) {
+  std::string why;
+  const auto take = [&](const Value& stored) {
     if (usable && !usable(stored)) return false;
     record = stored;
     return true;
-  });
-  loaded_ = found == Found::Whole || found == Found::Previous;
+  };
+  const Found found = readSafely(file(current_), take, &why);
+  loaded_ = found != Found::Missing && found != Found::Damaged;
   if (found == Found::Missing) problem_ = profile->name + " has no saved game yet.";
   if (found == Found::Previous)
     problem_ = "The last save of " + profile->name + " was damaged. The one before it is used.";
   if (found == Found::Damaged)
     problem_ =
         "The saved game of " + profile->name + " can't be read. The damaged file was kept in " + folder_.string() + ".";
-  return loaded_ ? Loaded::Read : Loaded::Failed;
+  if (found != Found::Closed) return loaded_ ? Loaded::Read : Loaded::Failed;
+  // What is played now is not the story that lies there, and must not take its place once that can be opened.
+  chosen_ = false;
+  problem_ = "The saved game of " + profile->name + " can't be opened (" + why + "). " + kNotSaved;
+  return Loaded::Kept;
 }
 
 bool ProfileStore::save(Value record) {
@@ -207,6 +244,7 @@ bool ProfileStore::finish() {
 }
 
 bool ProfileStore::saveBeside(std::function<Value()> record) {
+  if (!chosen_ && loaded_) return refuse("The saved game can't be opened. " + kNotSaved);
   if (!chosen_) return refuse("Nothing was saved: no player is chosen.");
   // Also when the disk refuses: the evening is in memory then, and nowhere else.
   loaded_ = true;
@@ -221,8 +259,8 @@ bool ProfileStore::saveBeside(std::function<Value()> record) {
 
 std::optional<bool> ProfileStore::saved() {
   if (!saving() || writing_.wait_for(std::chrono::seconds(0)) != std::future_status::ready) return std::nullopt;
-  problem_ = writing_.get();
-  return problem_.empty();
+  const std::string problem = writing_.get();
+  return problem.empty() || refuse(problem);
 }
 
 Settings SettingsStore::load() const {

@@ -22,6 +22,7 @@ namespace {
 namespace fs = std::filesystem;
 using testing::Contains;
 using testing::ElementsAre;
+using testing::HasSubstr;
 using testing::IsSupersetOf;
 using Loaded = ProfileStore::Loaded;
 
@@ -50,13 +51,15 @@ class Store : public testing::Test {
 
   void overwrite(const std::string& file, const std::string& text) const { std::ofstream(folder_ / file) << text; }
 
+  std::string read(const fs::path& file) const {
+    std::ostringstream text;
+    text << std::ifstream(folder_ / file).rdbuf();
+    return text.str();
+  }
+
   std::vector<std::string> contents() const {
     std::vector<std::string> all;
-    for (const auto& entry : fs::directory_iterator(folder_)) {
-      std::ostringstream text;
-      text << std::ifstream(entry.path()).rdbuf();
-      all.push_back(text.str());
-    }
+    for (const auto& entry : fs::directory_iterator(folder_)) all.push_back(read(entry.path()));
     return all;
   }
 
@@ -121,7 +124,7 @@ TEST_F(Store, ADamagedSaveGivesWayToTheOneBeforeItAndIsKept) {
     for (const char* damage : {"scratched", "{}"}) {
       overwrite("1.json", damage);
       EXPECT_TRUE(game.store.save({{"evening", 4}}));
-      EXPECT_THAT(contents(), Contains(testing::HasSubstr(R"("evening":1)"))) << damage;
+      EXPECT_THAT(contents(), Contains(HasSubstr(R"("evening":1)"))) << damage;
       EXPECT_THAT(contents(), Contains(damage));
     }
   }
@@ -136,6 +139,61 @@ TEST_F(Store, ADamagedSaveGivesWayToTheOneBeforeItAndIsKept) {
   EXPECT_EQ(restart().record["evening"], 6);
 }
 
+TEST_F(Store, NoFlippedBitPasses) {
+  saveAs("ANNA", {{"of", "ANNA"}, {"evening", 1}});
+  for (const int evening : {1, 2}) saveAs("BEN", {{"of", "BEN"}, {"evening", evening}});
+  for (const char* file : {"2.json", "profiles.json"}) {
+    const std::string sound = read(file), before = read(file + std::string(".previous"));
+    for (std::size_t bit = 0; bit < 8 * sound.size(); bit += 7) {
+      SCOPED_TRACE(file + (" " + std::to_string(bit)));
+      std::string flipped = sound;
+      flipped[bit / 8] = static_cast<char>(flipped[bit / 8] ^ 1 << bit % 8);
+      overwrite(file, flipped);
+      overwrite(file + std::string(".previous"), before);
+      Session game = restart();
+      ASSERT_EQ(game.store.current(), "BEN");
+      ASSERT_EQ(game.record["evening"], file == std::string("2.json") ? 1 : 2);
+      ASSERT_THAT(game.store.names(), ElementsAre("ANNA", "BEN"));
+    }
+    overwrite(file, sound);
+  }
+}
+
+TEST_F(Store, AWrongNumberInTheListCostsNobodyTheirStory) {
+  for (const std::string name : {"ANNA", "BEN", "CLEO"}) saveAs(name, {{"of", name}});
+  ProfileStore(folder_).add("DORA");  // who hasn't played yet
+  for (const auto& [numbers, current] : {std::pair{std::array{2, 2, 3, 4}, 1}, {{1, 1, 3, 3}, 2}, {{1, 9, 3, 1}, 9}}) {
+    Value list{{"current", current}, {"profiles", Value::array()}};
+    for (const char* name : {"ANNA", "BEN", "CLEO", "DORA"})
+      list["profiles"].push_back({{"name", name}, {"number", numbers[list["profiles"].size()]}});
+    overwrite("profiles.json", list.dump());  // from before files had sums
+    ProfileStore store(folder_);
+    Value record;
+    for (const char* name : {"ANNA", "BEN", "CLEO"}) {
+      EXPECT_TRUE(store.choose(name));
+      EXPECT_EQ(store.load(record), Loaded::Read);
+      EXPECT_EQ(record["of"], name);
+    }
+    EXPECT_TRUE(store.choose("DORA"));
+    EXPECT_EQ(store.load(record), Loaded::Failed);
+  }
+}
+
+TEST_F(Store, AFileThatCantBeOpenedIsLeftAlone) {
+  saveAs("ANNA", {{"evening", 1}});
+  saveAs("ANNA", {{"evening", 2}});
+  const fs::path file = folder_ / "1.json", away = folder_ / "elsewhere";
+  fs::rename(file, away);
+  fs::create_symlink(file, file);  // which the system follows in vain, even for those who may read everything
+  Session game = restart();
+  EXPECT_EQ(game.loaded, Loaded::Kept);
+  EXPECT_FALSE(game.store.save({{"evening", 0}}));
+  EXPECT_THAT(game.store.problem(), HasSubstr("can't be opened"));
+  fs::rename(away, file);
+  EXPECT_FALSE(game.store.save({{"evening", 0}})) << "what is played since then must not take its place";
+  EXPECT_EQ(restart().record["evening"], 2);
+}
+
 TEST_F(Store, AFullDiskIsReportedAndLeavesTheSaveBefore) {
   saveAs("ANNA", {{"evening", 1}});
   Session game = restart();
@@ -148,7 +206,7 @@ TEST_F(Store, AFullDiskIsReportedAndLeavesTheSaveBefore) {
   ::setrlimit(RLIMIT_FSIZE, &whole);
   std::signal(SIGXFSZ, handler);
   EXPECT_FALSE(saved);
-  EXPECT_THAT(game.store.problem(), testing::HasSubstr(folder_.string()));
+  EXPECT_THAT(game.store.problem(), HasSubstr(folder_.string()));
   EXPECT_EQ(game.store.load(game.record), Loaded::Kept);
   EXPECT_EQ(restart().record["evening"], 1);
 }
@@ -181,7 +239,7 @@ TEST_F(Store, NamesAreShortAndDifferAndAreNoPaths) {
   EXPECT_THAT(ProfileStore(folder_).names(),
               ElementsAre("Anna", "ÄÖÜäöüßéèê", "../../Ben", "\"4\"", "5", "6", "7", "8"));
   EXPECT_TRUE(store.choose("../../ben") && store.save({{"of", "Ben"}}));
-  EXPECT_THAT(contents(), Contains(R"({"of":"Ben","player":"../../Ben"})"));
+  EXPECT_THAT(contents(), Contains(HasSubstr(R"({"of":"Ben","player":"../../Ben"})")));
 }
 
 TEST_F(Store, MemoryIsKeptUntilAnotherProfileIsChosen) {
@@ -235,6 +293,7 @@ TEST_F(Store, ALostListIsMadeAnewFromTheRecords) {
     overwrite(copy, "lost");
   ProfileStore store(folder_);
   EXPECT_TRUE(store.damaged());
+  EXPECT_THAT(store.problem(), HasSubstr(folder_.string()));
   EXPECT_TRUE(store.add("EVE") && store.choose("EVE") && store.save({{"of", "EVE"}}));
   EXPECT_FALSE(store.damaged());
   EXPECT_THAT(contents(), Contains("scratched"));

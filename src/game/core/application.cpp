@@ -1,6 +1,7 @@
 #include "game/core/application.h"
 
 #include "game/core/game_mode.h"
+#include "game/core/title.h"
 
 namespace game {
 
@@ -23,6 +24,18 @@ bool awaitsPictures(engine::Engine& platform) {
   return true;
 }
 
+// Whoever is sent a log sees first what wrote it.
+void introduce(engine::Engine& platform) {
+  const engine::Config& config = platform.config;
+  const std::string frame(92, '*');
+  std::string kind = config.collectorsEdition ? "COLLECTORS " : "";
+  if (config.cheatBuild) kind += "CHEATER ";
+  platform.log.line(frame);
+  platform.log.line("Project < " + platform.texts.text(titleOf(config)) + " > version: " + config.version + " ( " +
+                    (kind.empty() ? "NONE " : kind) + ").");
+  platform.log.line(frame);
+}
+
 }  // namespace
 
 Application::Application(engine::Engine& platform, std::map<std::string, LevelDriver> levels, std::string first)
@@ -33,8 +46,10 @@ Application::Application(engine::Engine& platform, std::map<std::string, LevelDr
   // Time stands still while the player is away, and a phone may end the game without another word.
   away_ = platform.bus.on(engine::message::kPaused, [this](const Value&) { player.Save(); });
   closing_ = platform.bus.on(engine::message::kClosing, [this](const Value&) {
-    player.background = false;  // the last save has to be on the disk before the game ends
+    // The last save has to be on the disk before the game ends.
+    const bool inWindow = std::exchange(player.background, false);
     if (game_) ApplicationClose(*game_);
+    if (inWindow) platform_.saveSettings();  // also those of a dialog that is still open
   });
 }
 
@@ -42,6 +57,7 @@ void Application::begin(const engine::Start& start) {
   platform_.texts.load(platform_.folders.assets / "strings.txt", platform_.log);
   platform_.texts.load(platform_.folders.assets / "strings_ce.txt", platform_.log);
   platform_.drawings.load(platform_.folders.assets / "drawings.txt", platform_.log);
+  if (!game_) introduce(platform_);
   beside_.reset();
   game_.reset();
   if (awaitsPictures(platform_)) return;

@@ -64,6 +64,22 @@ std::string roomOf(const Game& game, const std::string& step) {
   return room;
 }
 
+// What is given or done together with another step has that one, whatever was saved: it would never come again.
+void completeSteps(const Game& game, ProgressStore& store) {
+  for (const auto& [event, row] : game.steps->rows())
+    if (const auto entry = store.events.find(event); entry != store.events.end() && entry->second.done == 1)
+      for (const std::string& other : row.second.together) store.events[other].done = 1;
+}
+
+// Nobody can stand before a gift and behind its giver.
+std::string giverOf(const Game& game, const std::string& step) {
+  for (const std::string& event : game.level.progress_names) {
+    const auto row = game.steps->rows().find(event);
+    if (event == step || (row != game.steps->rows().end() && has(row->second.second.together, step))) return event;
+  }
+  return "";
+}
+
 void standBefore(Game& game, ProgressStore& store, const std::string& step) {
   game.player.record.achievements.data = Value::object();
   game.player.record.task_current.erase(game.level.type);
@@ -94,7 +110,8 @@ bool LevelLoad(Game& game, const std::string& beginAt) {
   UpdateGameMode(game);
   game.ui.inventory->InventoryAutoHideLoad();
   game.ui.hint->Reload(store.common.hinttimer);
-  if (has(game.level.progress_names, beginAt)) standBefore(game, store, beginAt);
+  if (const std::string first = giverOf(game, beginAt); !first.empty()) standBefore(game, store, first);
+  completeSteps(game, store);
 
   // This is how a saved game comes back: whatever is done happens again, onto the fresh scenes, each
   // room's share when the player enters it.

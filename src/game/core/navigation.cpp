@@ -18,7 +18,9 @@ void Navigation::GotoRoom(const std::string& room, bool record) {
   const bool inMenu = game_.level.type.empty();
   if (!inMenu && record) {
     room_ = room;
-    game_.player.record.current().common.currentroom = room;
+    ProgressCommon& common = game_.player.record.current().common;
+    common.currentroom = room;
+    if (isRoom(room)) common.currentmaproom = room;
     game_.events->CallRoomEventHandlers(room);
   }
   game_.touch->GrmLightOn(room);
@@ -28,7 +30,6 @@ void Navigation::GotoRoom(const std::string& room, bool record) {
   game_.touch->hidePopup();
   game_.hintEffect->DeleteHintFx();
   game_.ui.teleport->Hide();
-  if (!inMenu && isRoom(room)) game_.player.record.current().common.currentmaproom = room;
   if (!inMenu) game_.touch->AnimRoomGmfx(room);
   game_.rooms->Switch(room);
   std::vector<std::string>& soon = game_.platform.display.soon;

@@ -1,5 +1,7 @@
 #include "game/core/player.h"
 
+#include "game/core/title.h"
+
 namespace game {
 
 namespace {
@@ -19,7 +21,7 @@ bool Player::ProfileSet(std::string_view profile, bool fresh) {
   ProfileInit();
   const bool read = fresh || Load();
   loaded_ = true;
-  Save();
+  if (platform_.profiles.chosen()) Save();  // not over a record that can't be opened now
   return read;
 }
 
@@ -79,12 +81,12 @@ void Player::Tick(double seconds) {
   if (!due_ && since_ < kSoon) return;
   due_ = false;
   since_ = 0;
-  if (!saved_ || *saved_ != record) write();
+  if ((!saved_ || *saved_ != record) && !write()) heard(false);
 }
 
 bool Player::write() {
   // Before the texts are there, the game has no name yet.
-  const char* title = platform_.config.collectorsEdition ? "window_title_ce" : "window_title";
+  const char* const title = titleOf(platform_.config);
   if (platform_.texts.has(title))
     record.project = {{"name", platform_.texts.text(title)}, {"version", platform_.config.version}};
   saved_ = std::make_shared<const ProfileRecord>(record);

@@ -39,9 +39,10 @@ void RoomTransitions::ShowBlack(Action end) {
 }
 
 void RoomTransitions::HideBlack(Action end) {
-  // Where the game starts in a puzzle, nothing has faded to black before.
+  // Where the game starts, nothing has faded to black before.
   const std::string room = game_.navigation->GetCurrentRoom();
   if (room != remembered_) putInventoryAway(room, false);
+  game_.locks->LockRm(true);
   game_.motion.animate(BLACK_NAME, Channel::Opacity, {{0, Even, 1}, {kTime, Even, 0}}, [this, room, end] {
     game_.locks->LockRm(false);  // first, since the room may send the player on at once
     arrive(room, end);

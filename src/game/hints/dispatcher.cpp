@@ -81,7 +81,7 @@ void HintDispatcher::lead(HintRecord record) {
 
   HintEffect& effect = *game_.hintEffect;
   const std::string note = game_.notes->NoteOpened();
-  if (!note.empty() && (isRoom(place) || isItem(place))) {
+  if (!note.empty()) {
     effect.HintShowAnm(note);
     game_.sounds->SoundSfx("reserved/aud_hint");
   } else if (place == record.zz.value_or(record.room)) {
@@ -104,7 +104,6 @@ void HintDispatcher::offerTeleport(const std::string& room) {
 
 void HintDispatcher::show(const HintRecord& record) {
   spend();
-  game_.notes->NoteHide();  // it would lie over what is shown
   if (record.customhint) return record.customhint();
   HintEffect& effect = *game_.hintEffect;
   if (record.type == "get") {

@@ -47,12 +47,17 @@ void Touch::TapDown(double seconds, Action end) {
 
 void Touch::AnimRoomGmfx(const std::string& room) {
   if (!game_.stage.exists(room) || !seen_.insert(room).second) return;
-  double start = 0;
-  for (const std::string& name : game_.stage.children(room)) {
+  Names coming = game_.stage.children(room);
+  std::erase_if(coming, [this](const std::string& name) {
     const std::string kind = GetObjectPrefix(name);
-    if (kind != "gzz" && kind != "gmg" && kind != "gfx") continue;
+    return !game_.stage[name].visible || (kind != "gzz" && kind != "gmg" && kind != "gfx");
+  });
+  // One after the other, however many there are: nobody waits longer for a room with much in it.
+  constexpr double lastStarts = 1;
+  double start = 0;
+  for (const std::string& name : coming) {
     game_.stage[name].opacity = 0;
-    ++start;
+    start += lastStarts / double(coming.size());
     game_.motion.animate(name, Channel::Opacity, {{start, Even, 0}, {start + 0.5, Even, 1}});
   }
 }

@@ -18,6 +18,13 @@ constexpr int kAsked = 4, kAdded = 5;  // for the analytics of phones; the name 
 
 }  // namespace
 
+void setPlayer(Game& game, const std::string& name, const Action& next) {
+  const bool read = game.player.ProfileSet(name);
+  const std::string& news = game.platform.profiles.problem();  // an older version is played, or none can be opened
+  if (!read || !news.empty()) game.ui.ask->Ask(read ? news : "corrupt", {{"ok", next}});
+  else if (next) next();
+}
+
 ProfileDialog::ProfileDialog(Game& game) : Modal(game, "profile") {
   panel({760, 580}, "str_dialog_profile");
   for (std::size_t i = 0; i < ProfileStore::kMost; ++i) {
@@ -64,7 +71,7 @@ void ProfileDialog::accept() {
   hide();
   const Names names = game.platform.profiles.names();
   if (current_ >= names.size() || names[current_] == game.platform.profiles.current()) return;
-  if (!game.player.ProfileSet(names[current_])) game.ui.ask->Ask("corrupt", {{"ok"}});
+  setPlayer(game, names[current_]);
   UpdateGameMode(game);
 }
 
@@ -81,7 +88,7 @@ void ProfileDialog::remove(const std::string& name) {
   if (!profiles.remove(name)) return game.ui.ask->Ask(profiles.problem(), {{"ok"}});
   const Names left = profiles.names();
   if (left.empty()) game.player.ProfileInit();
-  else if (mine) game.player.ProfileSet(left.front());
+  else if (mine) setPlayer(game, left.front());
   Open("");
   if (left.empty()) game.ui.dialogs->Show("addprofile", "new", true);
 }
@@ -154,8 +161,9 @@ void AddProfileDialog::Close() {
 void AddProfileDialog::accept() {
   ProfileStore& profiles = game.platform.profiles;
   const std::string name = ProfileNameTrim(game.stage[kField].text);
-  if (name.empty()) return game.ui.ask->Ask("emptyfield", {{"ok"}});
-  if (!profiles.add(name)) return game.ui.ask->Ask(profiles.problem(), {{"ok"}});
+  const Action again = [this] { game.platform.input.focus(kField); };  // a press has taken it away
+  if (name.empty()) return game.ui.ask->Ask("emptyfield", {{"ok", again}});
+  if (!profiles.add(name)) return game.ui.ask->Ask(profiles.problem(), {{"ok", again}});
   game.player.ProfileSet(name, true);
   if (game.platform.config.onDevice()) game.platform.device.analytics(kAdded);
   hide();

@@ -5,6 +5,9 @@
 
 namespace game {
 
+// Makes a player current, and says first what became of a damaged save.
+void setPlayer(Game& game, const std::string& name, const Action& next = {});
+
 class ProfileDialog : public Modal {
  public:
   explicit ProfileDialog(Game& game);

@@ -27,7 +27,6 @@ void StartMenu(Game& game, const std::string& parameter) {
       {{"int_window", 1444}, {"int_pause", 2000}, {"int_dialog_video", 3}, {"int_popup", 4}, {"int_dialog", 30},
        {"int_strategy_guide", 7}}};
   for (const auto& [widget, depth] : widgets) game.ui.WidgetAdd(widget, depth);
-  game.player.Load();  // what can't be read is told, and replaced, before the first game
   addSettingsDialogs(game);
   addPlayerDialogs(game);
   game.ui.strategyGuide->author = [&game] { return guideTo(mainGame(), game.platform); };

@@ -3,10 +3,12 @@
 
 #include "game/core/game.h"
 #include "game/core/navigation.h"
+#include "game/core/title.h"
 #include "game/interface/windows/message_box.h"
 #include "game/interface/windows/strategy_guide.h"
 #include "game/phone/touch.h"
 #include "game/services/sounds.h"
+#include "story/menu/dialog_profile.h"
 #include "story/menu/screen.h"
 #include "story/menu/screens.h"
 
@@ -22,7 +24,7 @@ class MainMenu : public Screen {
 
   void Sketch() override {
     backdrop("castle");
-    Object& title = heading(game.platform.config.collectorsEdition ? "window_title_ce" : "window_title", 110);
+    Object& title = heading(titleOf(game.platform.config), 110);
     title.style.size = 72;
     Object& dragon = game.stage.create(Kind::Sprite, kDragon, name);
     dragon.picture = "things/dragon";
@@ -201,15 +203,13 @@ class MainMenu : public Screen {
   }
 
   void ProfileCheck() {
-    const engine::ProfileStore& profiles = game.platform.profiles;
-    const auto current = profiles.current();
     const Action next = [this] {
-      if (!game.platform.profiles.current()) game.ui.dialogs->Show("addprofile", "new");
-      else congratulate();
+      const auto current = game.platform.profiles.current();
+      if (current) setPlayer(game, *current, [this] { congratulate(); });
+      else game.ui.dialogs->Show("addprofile", "new");
     };
-    if (!current) return profiles.damaged() ? game.ui.ask->Ask(profiles.problem(), {{"ok", next}}) : next();
-    if (game.player.ProfileSet(*current)) return next();
-    game.ui.ask->Ask("corrupt", {{"ok", next}});
+    const std::string& news = game.platform.profiles.problem();  // of the list of players
+    news.empty() ? next() : game.ui.ask->Ask(news, {{"ok", next}});
   }
 
   // Once for each player, after the main game has been won.

@@ -109,7 +109,9 @@ RoomRows EntryPointExt::story() {
               get("brokennetext").opensScene(),
           },
       .zones = {barn(), boat(), frogs()},
-      .consequences = {{{"win_barnhoext"}, {hide(barnInside)}}, {{"win_swimmingext"}, {hide(river), openGate(spring)}}},
+      .consequences = {{{"win_barnhoext"}, {hide(barnInside)}},
+                       {{"win_swimmingext"}, {hide(river)}},
+                       {{"win_swimmingext"}, {openGate(spring)}, true}},
       .videos = {{.clips = {kDragon}, .place = "rm_entrypointext", .from = {"opn_entrypointext"}}},
   };
 }

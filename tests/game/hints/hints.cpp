@@ -112,7 +112,8 @@ TEST_F(Hinting, LeadsThroughTheStory) {
       {{"gzz_square_statue"}, "gzz_square_statue"},
       {{"spr_statue_wrench", "!"}, "spr_statue_wrench"},
       {{"gfx_statue_clk_nose_zone", "!"}, "spr_statue_poem"},
-      {{"gfx_statue_clk_nose_zone", "!"}, "gfx_statue_clk_nose_zone"},  // the poem has made way
+      {{"spr_statue_poem_open"}, "spr_statue_poem_open"},  // which lies over everything else
+      {{"gfx_statue_clk_nose_zone", "!"}, "gfx_statue_clk_nose_zone"},
       {{"inv_bag"}, "inv_bag"},
       {{"gfx_bag_wrench_clasp_zone", "inv_wrench", "!"}, "spr_bag_letter"},
       {{"spr_bag_letter_open"}, "spr_bag_letter_open"},

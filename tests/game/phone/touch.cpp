@@ -61,14 +61,15 @@ TEST_F(TouchTest, ExitsGlowFromTheStartOrOnceTheStoryHasOpenedThem) {
 
 TEST_F(TouchTest, ARoomComesToLightOnce) {
   game.stage.create(Kind::Group, "rm_yard", Stage::kRooms);
-  for (const char* name : {"gfx_yard_well", "grm_yard_hall", "gzz_yard_chest"}) make(name, "rm_yard");
+  for (const char* name : {"gfx_yard_well", "grm_yard_hall", "gzz_yard_cellar", "gzz_yard_chest"}) make(name, "rm_yard");
+  game.stage["gzz_yard_cellar"].visible = false;  // takes no time from what can be seen
   touch.AnimRoomGmfx("rm_yard");
   EXPECT_EQ(game.stage["gzz_yard_chest"].opacity, 0);
   EXPECT_EQ(game.stage["grm_yard_hall"].opacity, 1);
-  play.engine.tick(1.5);
+  play.engine.tick(1);
   EXPECT_EQ(game.stage["gfx_yard_well"].opacity, 1);
   EXPECT_EQ(game.stage["gzz_yard_chest"].opacity, 0);
-  play.engine.tick(1);
+  play.engine.tick(0.5);
   EXPECT_EQ(game.stage["gzz_yard_chest"].opacity, 1);
   touch.AnimRoomGmfx("rm_yard");
   EXPECT_EQ(game.stage["gzz_yard_chest"].opacity, 1);

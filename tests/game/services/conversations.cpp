@@ -21,7 +21,7 @@ RoomRows house() {
   };
 }
 
-void level(Game& game, const std::string&) {
+void level(Game& game, const std::string& beginAt) {
   game.ui.WidgetAdd("int_inventory", 9);
   game.ui.WidgetAdd("int_dialog_character", 30);
   game.ui.WidgetAdd("int_blackbartext", 1500);
@@ -30,7 +30,7 @@ void level(Game& game, const std::string&) {
                 .startRoom = "rm_house",
                 .modules = {room(house())},
                 .progress_names = {"opn_house", "dlg_house_astrid1", "get_bread", "get_letter"}};
-  LevelLoad(game);
+  LevelLoad(game, beginAt);
 }
 
 // Both gifts arrive exactly once, wherever the player has had enough of it.
@@ -59,6 +59,19 @@ TEST(Conversations, HandOverTheirGiftsOnceHeardOrSkipped) {
     EXPECT_EQ(play.engine.sound.volumes, volumes);
     EXPECT_EQ(play.engine.sound.ducking[3], 1);
   }
+}
+
+// Nobody gives a thing twice.
+TEST(Conversations, NoGiftIsLostBehindItsGiver) {
+  SaveFolder saves;
+  {
+    Playing play([](Game& game, const std::string&) { level(game, "get_letter"); }, saves.path);
+    EXPECT_FALSE(play.game().progress->IsEventDone("dlg_house_astrid1")) << "who begins at a gift has yet to get it";
+    play.game().progress->SetEventDone("dlg_house_astrid1");
+    play.game().player.Save();
+  }
+  Playing play(level, saves.path);
+  EXPECT_TRUE(play.game().ui.inventory->holds("inv_bread") && play.game().ui.inventory->holds("inv_letter"));
 }
 
 }  // namespace

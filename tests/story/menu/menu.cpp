@@ -1,5 +1,7 @@
 #include "story/menu/menu.h"
 
+#include <fstream>
+
 #include "game/core/navigation.h"
 #include "game/core/rooms.h"
 #include "game/interface/dialogs/text_dialog.h"
@@ -91,7 +93,7 @@ TEST(Menu, EachPlayerHasAStoryOfTheirOwn) {
     run.click("obj_dialog_profile_button_center");
     run.newPlayer("aNN");
     EXPECT_EQ(run.window(), "wnd_dialog_common") << "the name is taken";
-    run.key(kEnter);
+    run.click("obj_dialog_common_button_center");
     for (int i = 0; i < 3; ++i) run.engine.input.key(8);
     run.newPlayer("Bob");
     run.key(kEscape);
@@ -117,6 +119,38 @@ TEST(Menu, EachPlayerHasAStoryOfTheirOwn) {
   EXPECT_FALSE(again.game().player.record.progress["std"].common.gamestart);
 }
 
+TEST(Menu, WhatBecameOfADamagedSaveIsToldOnce) {
+  SaveFolder saves;
+  const auto damage = [&](const char* file) { std::ofstream(saves.path / file) << "scratched"; };
+  Evening run(saves);
+  run.skipIntro();
+  run.newPlayer("Ann");
+  run.game().player.Save();
+  run.click("obj_menu_but_profile");
+  run.click("obj_dialog_profile_button_center");
+  run.newPlayer("Bob");
+  const auto choose = [&](const char* line) {
+    run.click("obj_dialog_profile_names_" + std::string(line));
+    run.click("obj_dialog_profile_button_left");
+    const bool told = run.window() == "wnd_dialog_common";
+    if (told) run.key(kEnter);
+    run.click("obj_menu_but_profile");
+    return told;
+  };
+  damage("1.json");
+  EXPECT_TRUE(choose("1")) << "the version before is played";
+  EXPECT_FALSE(choose("2"));
+  EXPECT_FALSE(choose("1"));
+  EXPECT_FALSE(choose("2"));
+
+  // Whoever is next takes the place of a player who is deleted.
+  for (const char* file : {"1.json", "1.json.previous"}) damage(file);
+  run.click("obj_dialog_profile_button_right");
+  run.click("obj_dialog_common_button_left");
+  EXPECT_EQ(run.window(), "wnd_dialog_common");
+  EXPECT_EQ(run.game().stage["txt_dialog_common"].text, "str_dialog_common_corrupt");
+}
+
 TEST(Menu, SettingsActAtOnceAndLast) {
   SaveFolder saves;
   {
@@ -124,7 +158,7 @@ TEST(Menu, SettingsActAtOnceAndLast) {
     run.skipIntro();
     run.newPlayer("Ann");
     run.click("obj_menu_but_options");
-    for (const char* check : {"fullscreen", "widescreen", "cursor", "perfmode"})
+    for (const char* check : {"fullscreen", "widescreen", "perfmode"})
       run.click("obj_dialog_options_" + std::string(check));
     for (const char* slider : {"mus", "sfx", "env", "voc", "gamma"}) {
       const std::string track = "obj_dialog_options_" + std::string(slider) + "_scroll";
@@ -135,6 +169,10 @@ TEST(Menu, SettingsActAtOnceAndLast) {
     EXPECT_FALSE(run.engine.display.wideScreen);
     EXPECT_EQ(run.engine.sound.volumes, (std::array<double, 4>{0, 0, 0, 0}));
     run.key(kEscape);
+    run.click("obj_menu_but_options");
+    run.click("obj_dialog_options_cursor");
+    run.application.player.background = true;
+    run.engine.bus.send(engine::message::kClosing);  // the window, with the dialog open
   }
   Evening again(saves);
   const engine::Display& display = again.engine.display;
@@ -230,6 +268,7 @@ TEST(Menu, AGameGoesOnAfterTheCredits) {
   EXPECT_EQ(run.hand.click("obj_dialog_options_button_credits"), "");
   run.hand.wait(2);
   EXPECT_EQ(run.game().rooms->GetCurrentRoom(), "rm_credits");
+  EXPECT_EQ(run.game().player.record.current().common.currentmaproom, "rm_entrypoint") << "the map knows no credits";
   run.engine.input.key(kEscape);
   run.hand.wait(3);
   EXPECT_EQ(run.game().rooms->GetCurrentRoom(), "rm_entrypoint");

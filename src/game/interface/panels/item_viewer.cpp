@@ -8,6 +8,7 @@
 #include "game/core/navigation.h"
 #include "game/core/rooms.h"
 #include "game/core/zones.h"
+#include "game/hints/hint_effect.h"
 #include "game/interface/controls.h"
 #include "game/rules/hints.h"
 #include "game/rules/progress.h"
@@ -65,6 +66,7 @@ void ItemViewer::Show(const std::string& scene) {
   if (!added() || state_ != State::Hidden || !game.stage.exists(scene)) return;
   state_ = State::Showing;
   scene_ = scene;
+  game.hintEffect->DeleteZzHintFx(skin);
   Object& object = game.stage[scene];
   object.input = false;
   object.clip = kField;
