@@ -128,7 +128,7 @@ struct Properties {
   std::string tag;                        // the part of an animation that this object rides on
   double seconds = 0;                     // of a stopwatch: what it shows
 
-  std::vector<Point> corners;             // of a grid: 4 x 4 points, row by row
+  std::vector<Point> corners;             // of a grid: 4 x 4 points, row by row; a sprite is cut out along them
 
   bool draggable = false;
   Handler onPress, onRelease, onEnter, onLeave;
