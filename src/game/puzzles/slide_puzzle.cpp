@@ -4,7 +4,6 @@
 #include <numbers>
 
 #include "game/core/game.h"
-#include "game/toolkit/anim.h"
 
 namespace game {
 
@@ -12,7 +11,6 @@ namespace {
 
 constexpr double kQuarter = std::numbers::pi / 2;
 constexpr Point kTurner{30, 30};
-constexpr double kPale = 0.3;  // of a button while the pointer is elsewhere
 
 // Which piece lies on each place, and then how each is turned.
 PiecePuzzle::State both(std::vector<int> pieces, const std::vector<int>& turned) {
@@ -59,7 +57,11 @@ void SlidePuzzle::sketch(const std::string& place, Point at) const {
   if (rows_.turned.empty()) return;
   for (int i = 0; i < places(); ++i) {
     const Point corner{rows_.places[i].x + rows_.size.x / 2 - 14, rows_.places[i].y - rows_.size.y / 2 + 14};
-    sketchPiece(turner(i), "turn", corner, kTurner).depth = 6;
+    sketchPiece(turner(i), "pale_turn", corner, kTurner).depth = 6;
+    Object& bright = game.stage[turner(i) + "_focus"];
+    bright.picture = "things/turn";
+    bright.width = kTurner.x;
+    bright.height = kTurner.y;
   }
 }
 
@@ -102,24 +104,25 @@ void SlidePuzzle::bind() {
   for (const int piece : rows_.start)
     if (piece != 0) press(this->piece(piece), [this, piece] { click(piece); });
   if (rows_.turned.empty()) return;
-  // The small buttons are pale until the pointer comes to their tile, so that the picture is seen.
-  const auto show = [this](Object& object, const std::function<int()>& place) {
-    const auto light = [this, place](const engine::Handler& before, double opacity) {
-      return [this, place, before, opacity](const engine::PointerEvent& event) {
-        before(event);
-        game.anim->Light(turner(place()), true, opacity, 0.2);
-      };
-    };
-    object.onEnter = light(object.onEnter, 1);
-    object.onLeave = light(object.onLeave, kPale);
-  };
   for (int place = 0; place < places(); ++place) {
     pressButton(turner(place), [this, place] { rotate(place); });
-    show(game.stage[turner(place)], [place] { return place; });
-    game.stage[turner(place)].opacity = kPale;
+    showTurner(game.stage[turner(place)], [place] { return place; });
   }
   for (const int piece : rows_.start)
-    if (piece != 0) show(game.stage[this->piece(piece)], [this, piece] { return placeOf(piece); });
+    if (piece != 0) showTurner(game.stage[this->piece(piece)], [this, piece] { return placeOf(piece); });
+}
+
+// The small buttons are pale until the pointer comes to their tile, so that the picture is seen.
+void SlidePuzzle::showTurner(Object& under, const std::function<int()>& place) {
+  under.onEnter = [this, place, before = under.onEnter](const engine::PointerEvent& event) {
+    before(event);
+    shown_ = place();
+    shine(turner(shown_), 1, 0.2);
+  };
+  under.onLeave = [this, before = under.onLeave](const engine::PointerEvent& event) {
+    before(event);
+    shine(turner(shown_), 0, 0.2);
+  };
 }
 
 int SlidePuzzle::placeOf(int piece) const {

@@ -46,6 +46,7 @@ class SlidePuzzle : public PiecePuzzle {
   int turnOf(int piece) const { return now[places() + piece - 1]; }
   std::string turner(int place) const { return prefix + "turn_" + std::to_string(place + 1); }
   void rotate(int place);
+  void showTurner(Object& under, const std::function<int()>& place);
   int kind(int piece) const { return piece == 0 ? 0 : rows_.kinds[static_cast<std::size_t>(piece) - 1]; }
   std::string spot(int place) const { return prefix + "place_" + std::to_string(place + 1); }
   std::vector<int> freeBeside(int place) const;
@@ -54,6 +55,7 @@ class SlidePuzzle : public PiecePuzzle {
 
   const SlideRows rows_;
   int selected_ = 0;
+  int shown_ = 0;  // the place whose button is bright
 };
 
 }  // namespace game
