@@ -143,7 +143,7 @@ struct Properties : Pose {
   double seconds = 0;                     // of a stopwatch: what it shows
   std::vector<Act> acts;                  // in a film, in the order in which they come
 
-  std::vector<Point> corners;             // of a grid: 4 x 4 points, row by row
+  std::vector<Point> corners;             // of a grid: 4 x 4 points, row by row; a sprite is cut out along them
 
   bool draggable = false;
   Handler onPress, onRelease, onEnter, onLeave;

@@ -37,6 +37,18 @@ Point fromField(const Object& object, Point p) {
   return into(object, p);
 }
 
+// What has been cut out of a picture can be pressed only there.
+bool isCut(const Object& object) { return object.kind == Kind::Sprite && !object.corners.empty(); }
+
+bool within(const std::vector<Point>& outline, Point p) {
+  bool inside = false;
+  for (std::size_t i = 0, before = outline.size() - 1; i < outline.size(); before = i++) {
+    const Point a = outline[before], b = outline[i];
+    if ((a.y > p.y) != (b.y > p.y) && p.x < (b.x - a.x) * (p.y - a.y) / (b.y - a.y) + a.x) inside = !inside;
+  }
+  return inside;
+}
+
 }  // namespace
 
 Stage::Stage() { clear(); }
@@ -192,6 +204,11 @@ Point Stage::size(const Object& object) const {
 
 Rect Stage::area(const Object& object) const {
   if (object.inputArea) return *object.inputArea;
+  if (isCut(object)) {
+    const auto [left, right] = std::ranges::minmax(object.corners, {}, &Point::x);
+    const auto [top, bottom] = std::ranges::minmax(object.corners, {}, &Point::y);
+    return {left.x, top.y, right.x - left.x, bottom.y - top.y};
+  }
   const Point drawn = size(object);
   return {object.pictureOffset.x - drawn.x / 2, object.pictureOffset.y - drawn.y / 2, drawn.x, drawn.y};
 }
@@ -233,7 +250,8 @@ Object* Stage::under(Point onField, const Object* except) const {
         for (auto child = children.rbegin(); child != children.rend(); ++child)
           if (Object* found = at(**child, here)) return found;
       }
-      return stage.area(object).contains(here) ? &object : nullptr;
+      if (!stage.area(object).contains(here)) return nullptr;
+      return !isCut(object) || object.inputArea || within(object.corners, here) ? &object : nullptr;
     }
   };
   return Search{*this, except}.at(*find(kRoot), onField);

@@ -6,6 +6,7 @@
 
 #include "engine/developer.h"
 #include "window/places/places.h"
+#include "window/scissors.h"
 
 namespace window {
 
@@ -175,7 +176,10 @@ void Painter::drawSelf(const Object& object, const Brush& brush) {
   if (!painted.texture) return drawSketch(object, brush);
   if (object.kind == Kind::Grid && object.corners.size() == 16) return drawGrid(object, painted, brush);
   const Point drawn = size.x > 0 && size.y > 0 ? size : painted.size;
-  show(painted, {middle.x - drawn.x / 2, middle.y - drawn.y / 2, drawn.x, drawn.y}, brush);
+  const Rect whole{middle.x - drawn.x / 2, middle.y - drawn.y / 2, drawn.x, drawn.y};
+  if (object.kind == Kind::Sprite && !object.corners.empty())
+    return show(cutOut(object, whole), polygon(object.corners).reach, brush);
+  show(painted, whole, brush);
   // A place keeps its name in the corner, however it is painted.
   if (const Look& look = lookOf(object); look.where == Look::Where::Corner)
     drawLabel(labelOf(object, look), look, drawn, brush);
@@ -419,14 +423,28 @@ void Painter::hangUp(Kept& kept, const Surface& surface) {
   SDL_SetTextureScaleMode(kept.texture.get(), hurried ? SDL_ScaleModeNearest : SDL_ScaleModeLinear);
 }
 
+const std::filesystem::path& Painter::fileOf(const std::string& picture) {
+  const auto [found, isNew] = files_.try_emplace(picture);
+  if (isNew && !picture.empty())
+    for (const char* ending : {".svg", ".jpg", ".png"})
+      if (auto file = engine_.folders.assets / (picture + ending); std::filesystem::exists(file)) found->second = file;
+  return found->second;
+}
+
 const Painter::Kept& Painter::picture(const std::string& path) {
   static const Kept kNone{.ready = true};
-  const auto [found, isNew] = files_.try_emplace(path);
-  if (isNew && !path.empty())
-    for (const char* ending : {".svg", ".jpg", ".png"})
-      if (auto file = engine_.folders.assets / (path + ending); std::filesystem::exists(file)) found->second = file;
-  if (found->second.empty()) return kNone;
-  return keep("picture\n" + path, [file = found->second] { return Surface(IMG_Load(file.c_str())); });
+  const std::filesystem::path& file = fileOf(path);
+  if (file.empty()) return kNone;
+  return keep("picture\n" + path, [file] { return Surface(IMG_Load(file.c_str())); });
+}
+
+const Painter::Kept& Painter::cutOut(const Object& object, const Rect& whole) {
+  std::string key = "cut\n" + object.picture;
+  key.append(reinterpret_cast<const char*>(&whole), sizeof whole);
+  key.append(reinterpret_cast<const char*>(object.corners.data()), object.corners.size() * sizeof(Point));
+  return keep(key, [file = fileOf(object.picture), whole, outline = object.corners] {
+    return window::cutOut(Surface(IMG_Load(file.c_str())), whole, outline);
+  });
 }
 
 // A gate_key is a key, unless it has a drawing of its own: the last word says most.

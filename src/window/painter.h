@@ -80,7 +80,9 @@ class Painter {
   const Kept& keep(const std::string& key, Studio::Paint paint);
   const Kept& letters(const std::string& key, const std::function<Surface()>& write);
   void hangUp(Kept& kept, const Surface& surface);
+  const std::filesystem::path& fileOf(const std::string& picture);
   const Kept& picture(const std::string& path);
+  const Kept& cutOut(const engine::Object& object, const Rect& whole);
   const Kept& drawing(const std::string& thing);
   void collect();
   void rehearse();

@@ -43,6 +43,11 @@ TEST_F(StageTest, APressGoesToTheTopmostThingThatTakesItWhateverItLooksLike) {
          s["room"].clip = Rect{0, 0, 9, 9};
        },
        ""},
+      {"beside what is cut out of its picture",
+       [](Stage& s) {
+         s["front"].corners = {{-50, -50}, {50, 50}, {-50, 50}};
+       },
+       "back"},
   };
   for (const Case& c : cases) {
     stage.clear();

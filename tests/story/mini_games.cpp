@@ -132,8 +132,8 @@ const std::vector<Case> kCases{
      "13 14 20 21 22 23 24 18 17 11 12 6 5 4 10 16 15 9 8 7 1 2 3", "", "", "prisoncell"},
     {"toswamps", mg_toswamps, "lighthouse", "10 10 10 11 12 13 13 14 14 14 16 17 17 19 19 24 24 25 25 26 27 28 28 33"},
     {"castlelock", mg_castlelock, "nearcastle",
-     "lever_1 lever_1 lever_2 lever_2 lever_2 lever_3 lever_3 lever_3 lever_3 lever_4 lever_4"},
-    {"figures", mg_figures, "castle", "5 3 1 6 4 5 3 2 5 3 6 4 3 6", "", "wiltpotion"},
+     "lever_1 lever_2 lever_3 lever_4 lever_4 lever_4 lever_4"},  // the blade may lean, as long as it is whole
+    {"figures", mg_figures, "castle", "5 2 4 5 2 3 1 2", "", "wiltpotion"},
     {"kenneldoor", mg_kenneldoor, "forest", "1 5 6 7"},
     {"bridgerepair", mg_bridgerepair, "nearmill",
      "1@-56,-162 2@112,-78 3@-84,-106 4@0,-50 5@56,-50 6@168,-78 7@-112,-50 8@-84,6"},

@@ -54,8 +54,8 @@ Application::Application(engine::Engine& platform, std::map<std::string, LevelDr
 void Application::begin(const engine::Start& start) {
   platform_.texts.load(platform_.folders.assets / "strings.txt", platform_.log);
   platform_.texts.load(platform_.folders.assets / "strings_ce.txt", platform_.log);
-  if (!game_) introduce(platform_);
   platform_.drawings.load(platform_.folders.assets / "drawings.txt", platform_.log);
+  if (!game_) introduce(platform_);
   beside_.reset();
   game_.reset();
   if (awaitsPictures(platform_)) return;

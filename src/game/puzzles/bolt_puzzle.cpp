@@ -14,6 +14,7 @@ namespace {
 constexpr Point kBar{46, 96}, kBolt{130, 26}, kNotch{34, 34}, kLamp{50, 50};
 constexpr double kGap = 16;     // between the tip of a bolt, the bars and the lamps
 constexpr double kSpeed = 300;  // of a bolt
+constexpr engine::Colour kGroove{0.2, 0.16, 0.17};
 
 std::vector<int> heights(const BoltRows& rows) {
   std::vector<int> state;
@@ -49,16 +50,18 @@ void BoltPuzzle::sketch(const std::string& place, Point at) const {
   sketchGround(place, at, areas);
   for (std::size_t i = 0; i < rows_.bars.size(); ++i) {
     const std::string bar = piece(static_cast<int>(i) + 1);
-    sketchPiece(bar, "", rows_.bars[i], kBar);
+    sketchPiece(bar, "notched_bar", rows_.bars[i], kBar);
     Object& notch = game.stage.create(Kind::Sprite, bar + "_notch", bar);
-    notch.picture = "things/socket";
+    notch.picture = "things/notch";
     notch.width = kNotch.x;
     notch.height = kNotch.y;
     notch.depth = 1;
   }
   for (std::size_t i = 0; i < rows_.bolts.size(); ++i) {
-    sketchPiece(bolt(i), "", restOf(i), kBolt).depth = 4;
-    sketchPiece(lamp(i), "lantern", {right, restOf(i).y}, kLamp);
+    const double from = restOf(i).x, middle = (from + right) / 2;
+    sketchFlat(prefix + "groove_" + std::to_string(i + 1), kGroove, {middle, restOf(i).y}, {right - from, 5});
+    sketchPiece(bolt(i), "bolt", restOf(i), kBolt).depth = 4;
+    sketchPiece(lamp(i), "lamp_out", {right, restOf(i).y}, kLamp);
   }
 }
 
@@ -78,7 +81,19 @@ bool BoltPuzzle::solved() const {
 void BoltPuzzle::arrange(double seconds) {
   for (std::size_t i = 0; i < rows_.bars.size(); ++i)
     fly(piece(static_cast<int>(i) + 1), {rows_.bars[i].x, static_cast<double>(now[i])}, seconds);
-  for (std::size_t i = 0; i < rows_.bolts.size(); ++i) shine(lamp(i), now[rows_.bars.size() + i], seconds);
+  for (std::size_t i = 0; i < rows_.bars.size(); ++i) lightNotch(i);
+  for (std::size_t i = 0; i < rows_.bolts.size(); ++i) lightLamp(i, now[rows_.bars.size() + i] != 0);
+}
+
+void BoltPuzzle::lightNotch(std::size_t bar) const {
+  const std::string object = piece(static_cast<int>(bar) + 1);
+  const double y = game.stage[object].y;
+  const bool on = std::ranges::any_of(rows_.bolts, [&](int bolt) { return std::abs(y - bolt) < rows_.play; });
+  game.stage[object + "_notch"].picture = on ? "things/notch_in_line" : "things/notch";
+}
+
+void BoltPuzzle::lightLamp(std::size_t number, bool on) const {
+  game.stage[lamp(number)].picture = on ? "things/lamp_lit" : "things/lamp_out";
 }
 
 Names BoltPuzzle::shining() const {
@@ -100,10 +115,11 @@ void BoltPuzzle::bind() {
   for (std::size_t i = 0; i < rows_.bolts.size(); ++i) press(bolt(i), [this, i] { push(i); });
 }
 
-void BoltPuzzle::slide(std::size_t bar) const {
+void BoltPuzzle::slide(std::size_t bar) {
   Object& sliding = game.stage[piece(static_cast<int>(bar) + 1)];
   sliding.x = rows_.bars[bar].x;
   sliding.y = std::clamp(sliding.y, rows_.highest, rows_.lowest);
+  lightNotch(bar);
 }
 
 void BoltPuzzle::push(std::size_t number) {
@@ -124,7 +140,7 @@ void BoltPuzzle::push(std::size_t number) {
     if (!passes) return refuse();
     sound("true");
     now[rows_.bars.size() + number] = 1;
-    shine(lamp(number), 1, 0.3);
+    lightLamp(number, true);
   });
 }
 

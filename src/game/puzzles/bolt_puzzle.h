@@ -1,5 +1,6 @@
 // A row of bars that slide up and down, each with a notch in it, and bolts that can be pushed through them from the
-// side. A bolt goes all the way where every notch stands as high as it does, and lights its lamp at the other end.
+// side. A bolt goes all the way where every notch stands as high as it does, and lights its lamp at the other end. A
+// groove runs across the board before each bolt, and a notch shines as long as it stands on one.
 #pragma once
 
 #include "game/puzzles/piece_puzzle.h"
@@ -28,11 +29,14 @@ class BoltPuzzle : public PiecePuzzle {
   void arrange(double seconds) override;
   void bind() override;
   Names shining() const override;
+  bool followsFinger() const override { return true; }
 
   std::string bolt(std::size_t number) const { return prefix + "bolt_" + std::to_string(number + 1); }
   std::string lamp(std::size_t number) const { return prefix + "lamp_" + std::to_string(number + 1); }
   Point restOf(std::size_t bolt) const;
-  void slide(std::size_t bar) const;  // with the pointer, but only up and down
+  void slide(std::size_t bar);  // with the pointer, but only up and down
+  void lightNotch(std::size_t bar) const;
+  void lightLamp(std::size_t lamp, bool on) const;
   void push(std::size_t bolt);
 
   const BoltRows rows_;

@@ -96,6 +96,20 @@ bool ChainPuzzle::solved() const {
 
 void ChainPuzzle::arrange(double seconds) {
   for (int link = 0; link < std::ssize(now); ++link) fly(piece(link + 1), middle(now[link]), seconds);
+  lightEnds();
+}
+
+void ChainPuzzle::lightEnds() {
+  int first = 0;
+  for (const int length : lengths_) {
+    for (const int end : {first, first + length - 1}) {
+      bool moves = false;
+      for (int cell = 0; cell < columns() * std::ssize(rows_.map); ++cell)
+        moves = moves || (touch(now[end], cell) && isFree(cell));
+      glow(piece(end + 1), moves ? 0.6 : 0, 0.2);
+    }
+    first += length;
+  }
 }
 
 void ChainPuzzle::bind() {

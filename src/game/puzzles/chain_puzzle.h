@@ -1,5 +1,5 @@
 // Chains that lie in narrow corridors. Whoever takes one by an end pulls it along, and the rest of it follows like a
-// snake. One of them has to get to its place; the others are only in the way.
+// snake. One of them has to get to its place; the others are only in the way. An end shines as long as it can move.
 #pragma once
 
 #include "game/puzzles/piece_puzzle.h"
@@ -28,12 +28,14 @@ class ChainPuzzle : public PiecePuzzle {
   bool solved() const override;
   void arrange(double seconds) override;
   void bind() override;
+  bool followsFinger() const override { return true; }
   Names shining() const override { return pieces(static_cast<std::size_t>(lengths_.front())); }
 
   int columns() const { return static_cast<int>(rows_.map.front().size()); }
   Point middle(int cell) const { return onMap(rows_.map, rows_.cell, cell % columns(), cell / columns()); }
   bool touch(int one, int other) const;
   bool isFree(int cell) const;
+  void lightEnds();
   void pull(int first, int length, bool byLast);
   std::vector<int> way(int from, int to) const;  // through free cells, the last one first
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "game/core/game.h"
+#include "game/toolkit/anim.h"
 #include "game/toolkit/geometry.h"
 
 namespace game {
@@ -19,8 +20,7 @@ void FitPuzzle::sketch(const std::string& place, Point at) const {
   for (const FitRows::Piece& piece : rows_.pieces) areas.push_back(around(piece.home, piece.size));
   const bool broken = !rows_.picture.empty();
   const auto part = [&](Object& object, Point home) {
-    cut(object, rows_.picture, rows_.pictureSize, home);
-    object.look = "none";
+    cut(object, rows_.picture, rows_.pictureSize, home, Cut::Torn);
   };
   sketchGround(place, at, areas, broken ? "none" : "panel");
   if (broken) sketchPiece(prefix + "whole", rows_.picture, {}, rows_.pictureSize).depth = 0.5;
@@ -90,12 +90,15 @@ bool FitPuzzle::solved() const {
 }
 
 void FitPuzzle::arrange(double seconds) {
+  const auto laid = static_cast<double>(std::ssize(now) - std::ranges::count(now, 0));
   for (int i = 0; i < std::ssize(now); ++i) {
     const FitRows::Piece& piece = rows_.pieces[i];
     Point to = piece.home;
     if (now[i] != 0)
       to = {rows_.places[now[i] - 1].x - piece.covers[0].x, rows_.places[now[i] - 1].y - piece.covers[0].y};
     fly(this->piece(i + 1), to, seconds);
+    if (!piece.laid.empty()) game.stage[this->piece(i + 1)].picture = "things/" + (now[i] == 0 ? piece.drawing : piece.laid);
+    if (rows_.welds) glow(this->piece(i + 1), now[i] == 0 ? 0 : 0.5 * laid / static_cast<double>(now.size()), seconds + 0.3);
   }
 }
 
@@ -110,6 +113,7 @@ void FitPuzzle::drop(int piece) {
   State next = now;
   next[piece] = place != 0 && fits(piece, place, now) ? place : 0;
   if (place != 0 && next[piece] == 0) refuse();
+  if (rows_.welds && next[piece] != 0) game.anim->FxFind(this->piece(piece + 1));
   move(next, 0.2);
 }
 

@@ -18,6 +18,7 @@ struct FitRows {
     Point size{84, 84};
     std::vector<Point> covers = {{}};  // the places below it, against its middle
     int only = 0;                      // the one place that takes it; 0: wherever there is room
+    std::string laid = "";             // its drawing once it lies there, if that differs
   };
   std::vector<Piece> pieces;
   std::vector<int> solved;  // the place below the first point of each piece, counted from 1; 0: it isn't needed
@@ -25,6 +26,7 @@ struct FitRows {
   Point placeSize{84, 84};
   std::string picture = "";  // a drawing that the pieces have broken out of
   Point pictureSize = {};
+  bool welds = false;  // sparks fly where a piece goes in, and all of them glow, the more the hotter
 };
 
 class FitPuzzle : public PiecePuzzle {
@@ -43,6 +45,7 @@ class FitPuzzle : public PiecePuzzle {
   bool possible(const State& state) const override;
   void bind() override;
   Names shining() const override { return pieces(now.size()); }
+  Names loose() const override { return pieces(now.size()); }
 
   int placeAt(Point spot, double reach) const;  // 0 when there is none
   std::vector<int> covered(int piece, int place) const;

@@ -114,8 +114,12 @@ void FlowPuzzle::arrange(double seconds) {
   for (int cell = 0; cell < std::ssize(now); ++cell) turn(piece(cell + 1), -now[cell] * std::numbers::pi / 2, seconds);
   const Flow reached = flow();
   for (int cell = 0; cell < std::ssize(now); ++cell) {
-    if (tile(cell).role == FlowRows::Tile::Goal)
-      shine(piece(cell + 1), reaches(reached, cell) ? 0.6 : 0, seconds + 0.3);
+    if (tile(cell).role == FlowRows::Tile::Goal) {
+      const bool content = reaches(reached, cell);
+      glow(piece(cell + 1), content ? 0.6 : 0, seconds + 0.3);
+      if (const std::string& then = tile(cell).reached; !then.empty())
+        game.stage[piece(cell + 1)].picture = "things/" + (content ? then : tile(cell).drawing);
+    }
     for (int side = 0; side < 4; ++side) {
       const auto found = reached.find({cell, side});
       const std::string stream = this->stream(cell, side);

@@ -18,6 +18,7 @@ struct FlowRows {
     Names joins;          // "NE", "ES"
     enum Role { Leads, Source, Goal } role = Leads;
     bool turns = false;
+    std::string reached = "";  // drawing of a goal as long as it is content, if that differs
   };
   std::map<char, Tile> tiles;  // by the letters of the map; no other letter leads anything
   Names map;

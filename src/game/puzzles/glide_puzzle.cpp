@@ -44,8 +44,7 @@ void GlidePuzzle::sketch(const std::string& place, Point at) const {
   for (int row = 0; row < std::ssize(rows_.map); ++row)
     for (int column = 0; column < std::ssize(rows_.map[row]); ++column)
       if (const auto drawing = rows_.drawings.find(rows_.map[row][column]); drawing != rows_.drawings.end())
-        sketchPiece(prefix + "rock_" + std::to_string(row) + "_" + std::to_string(column), drawing->second,
-                    middle(column, row), size);
+        sketchPiece(rock(column, row), drawing->second, middle(column, row), size);
   sketchPiece(prefix + "goal", rows_.goal, middle(solution[0], solution[1]), size);
   sketchPiece(piece(1), rows_.glides, middle(start[0], start[1]), size).depth = 4;
   for (int way = 0; way < 4; ++way) {
@@ -65,6 +64,14 @@ void GlidePuzzle::arrange(double seconds) {
 }
 
 void GlidePuzzle::pointWays() {
+  for (int row = 0; row < std::ssize(rows_.map); ++row)
+    for (int column = 0; column < std::ssize(rows_.map[row]); ++column) {
+      const char letter = rows_.map[row][column];
+      const auto hidden = rows_.startled.find(letter);
+      if (hidden == rows_.startled.end()) continue;
+      const bool near = std::abs(column - now[0]) + std::abs(row - now[1]) == 1;
+      game.stage[rock(column, row)].picture = "things/" + (near ? hidden->second : rows_.drawings.at(letter));
+    }
   for (int way = 0; way < 4; ++way) {
     Object& arrow = game.stage[this->arrow(way)];
     const Point at = middle(now[0] + kWays[way].first, now[1] + kWays[way].second);

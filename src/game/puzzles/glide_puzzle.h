@@ -12,6 +12,7 @@ struct GlideRows {
   std::string piece = "spr_" + name + "_piece_";
   Names map;  // '@': it starts here, 'X': its goal; the letters of drawings stop it, others don't
   std::map<char, std::string> drawings;
+  std::map<char, std::string> startled = {};  // drawings of what hides while it comes to rest beside them
   std::string glides, goal;      // drawings
   std::string ground = "panel";  // look of the board
   double cell = 56;
@@ -29,6 +30,9 @@ class GlidePuzzle : public PiecePuzzle {
   Names shining() const override { return {piece(1), prefix + "goal"}; }
 
   Point middle(int column, int row) const { return onMap(rows_.map, rows_.cell, column, row); }
+  std::string rock(int column, int row) const {
+    return prefix + "rock_" + std::to_string(row) + "_" + std::to_string(column);
+  }
   bool open(int column, int row) const;
   State pushed(int way) const;  // where it comes to rest
   std::string arrow(int way) const { return prefix + "arrow_" + std::to_string(way + 1); }

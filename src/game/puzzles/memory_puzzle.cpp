@@ -47,6 +47,9 @@ void MemoryPuzzle::sketch(const std::string& place, Point at) const {
     sketchPiece(piece(number), "disc", {}, kButton);
     put(piece(number), kButton);
   }
+  const auto count = static_cast<double>(rows_.levels.size());
+  for (std::size_t i = 0; i < rows_.levels.size(); ++i)
+    sketchPiece(lamp(i), "lamp_out", {(static_cast<double>(i) - (count - 1) / 2) * 54, -104}, {48, 48});
   const int most = std::ranges::max(rows_.levels, {}, &MemoryRows::Level::cubes).cubes;
   for (int number = 1; number <= most; ++number) {
     sketchPiece(cube(number), "cube", {}, kCube);
@@ -69,6 +72,8 @@ void MemoryPuzzle::arrange(double seconds) {
     fly(cube(number), {(number - (level().cubes + 1) / 2.0) * kCubes, 0}, seconds);
   }
   hideCubes();
+  for (std::size_t i = 0; i < rows_.levels.size(); ++i)
+    game.stage[lamp(i)].picture = static_cast<int>(i) + 1 < now[0] ? "things/lamp_lit" : "things/lamp_out";
 }
 
 void MemoryPuzzle::bind() {

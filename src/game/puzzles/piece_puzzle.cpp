@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <random>
 
 #include "game/core/game.h"
 #include "game/hints/hint_effect.h"
@@ -16,8 +17,33 @@
 namespace game {
 
 namespace {
+
 constexpr double kLit = 0.5, kAbove = 20;
+constexpr double kTear = 12, kRough = 5;  // from one corner of a tear to the next, and how far they stray
+
+// Both sides of a tear are the same, so whoever looks closely sees what belongs together. The rim has stayed straight.
+std::vector<Point> torn(const std::vector<Point>& corners, Point whole, Point home) {
+  std::vector<Point> outline;
+  for (std::size_t i = 0; i < corners.size(); ++i) {
+    const Point from = corners[i], to = corners[(i + 1) % corners.size()];
+    const double steps = std::round(Len(from, to) / kTear);
+    for (double step = 0; step < steps; ++step) {
+      Point at{std::lerp(from.x, to.x, step / steps), std::lerp(from.y, to.y, step / steps)};
+      const double x = std::floor(home.x + at.x + 0.3), y = std::floor(home.y + at.y + 0.3);
+      std::minstd_rand chance(static_cast<unsigned>(static_cast<int>(97 * x + 7919 * y)));
+      const auto stray = [&](double there, double rim) {
+        const double far = (static_cast<double>(chance() % 1000) / 500 - 1) * kRough;
+        return std::abs(there) < rim / 2 - 2 ? far : 0;
+      };
+      at.x += stray(x, whole.x);
+      at.y += stray(y, whole.y);
+      outline.push_back(at);
+    }
+  }
+  return outline;
 }
+
+}  // namespace
 
 void PiecePuzzle::complete(Step& win) {
   if (!hinted_) return;
@@ -81,31 +107,63 @@ void PiecePuzzle::moved() {
 void PiecePuzzle::reset() {
   letGo();
   sound("reset");
-  go(start, 0.6, [this] { moved(); });
+  layAnew(start, 0.6, [this] { moved(); });
 }
 
 void PiecePuzzle::skip() {
   letGo();
-  go(solution, 1, [this] { celebrate(); });
+  layAnew(solution, 1, [this] { celebrate(); });
+}
+
+void PiecePuzzle::layAnew(const State& target, double seconds, Action then) {
+  const Names falling = loose();
+  if (falling.empty()) return go(target, seconds, std::move(then));
+  game.locks->Lock(true);
+  const how::Wave wave{.x = 0, .y = 0, .speed = 1200};
+  const how::Fall off{.g = 90, .y_max = 600, .y_min = -600};
+  how::Wave down = wave;
+  down.func_end = [this, target, falling, wave, off, then = std::move(then)] {
+    for (const std::string& piece : falling) {
+      Object& fallen = game.stage[piece];
+      fallen.scaleX = fallen.scaleY = 1;
+      fallen.angle = 0;
+    }
+    now = target;
+    arrange(0);
+    how::Wave back = wave;
+    back.func_end = then;
+    how::Fall from = off;
+    from.reverse = true;
+    game.anim->ObjsDropWave(falling, back, from);
+  };
+  game.anim->ObjsDropWave(falling, down, off);
 }
 
 void PiecePuzzle::celebrate() {
   sound("win");
   letRest();
-  // A light runs over the pieces and stays.
-  double start = 0;
-  const Names lights = shining();
-  const double pause = std::min(0.1, 1.0 / static_cast<double>(lights.size() + 1));
-  for (const std::string& object : lights) {
-    game.motion.animate(
-        object + "_focus", Channel::Opacity,
-        {{start, Even, 0}, {start + 0.2, Even, kLit}, {start + 0.3, Even, 0}, {start + 0.5, Even, kLit}});
-    start += pause;
-  }
-  game.timers->StartTimer(start + 0.5, [this] { win(); });
+  // A wave runs over the pieces: each pops and lights up, and its light stays.
+  const Point middle = game.stage.toField(board);
+  how::Wave wave{.x = middle.x, .y = middle.y, .speed = 700};
+  const Names pieces = shining();
+  Names lights;
+  for (const std::string& piece : pieces) lights.push_back(piece + "_focus");
+  const how::Resize pop{.t = 0.15};
+  game.anim->ScaleWave(pieces, 1.08, wave, pop);
+  game.timers->StartTimer(pop.t.value(), [this, pieces, wave, pop] { game.anim->ScaleWave(pieces, 1, wave, pop); });
+  wave.func_end = [this] { game.timers->StartTimer(0.4, [this] { win(); }); };
+  game.anim->ObjsLightWave(lights, true, wave, kLit);
 }
 
 void PiecePuzzle::refuse() const { sound("wrong"); }
+
+void PiecePuzzle::refuse(const std::string& object) const {
+  refuse();
+  if (game.motion.running(object, Channel::Position)) return;
+  const double x = game.stage[object].x, y = game.stage[object].y;
+  game.motion.animate(object, Channel::Position,
+                      {{0, Even, x, y}, {0.05, Even, x - 4, y}, {0.15, Even, x + 4, y}, {0.2, Even, x, y}});
+}
 
 void PiecePuzzle::sound(const std::string& what) const {
   game.sounds->SoundSfx((game.puzzles->fillsScreen() ? "aud_mg_" : "aud_mmg_") + name + "_" + what);
@@ -117,7 +175,7 @@ Names PiecePuzzle::pieces(std::size_t count) const {
   return names;
 }
 
-void PiecePuzzle::press(const std::string& object, Action action, double light) const {
+void PiecePuzzle::press(const std::string& object, Action action) const {
   Object& pressed = game.stage[object];
   pressed.input = true;
   pressed.onPress = std::move(action);
@@ -125,11 +183,21 @@ void PiecePuzzle::press(const std::string& object, Action action, double light) 
     game.cursors->ShCur(CURSOR_HAND);
     shine(object, kLit, 0.2);
   };
-  pressed.onLeave = [this, object, light] {
+  pressed.onLeave = [this, object] {
     game.cursors->ShCur(CURSOR_DEFAULT);
-    shine(object, light, 0.2);
+    const auto light = lights_.find(object);
+    shine(object, light == lights_.end() ? 0 : light->second, 0.2);
   };
-  shine(object, light, 0.2);
+}
+
+void PiecePuzzle::pressButton(const std::string& object, Action action, bool tips) const {
+  press(object, [this, object, action = std::move(action), tips] {
+    const Object& button = game.stage[object];
+    const double x = button.scaleX, y = button.scaleY, angle = button.angle;
+    if (tips) game.motion.animate(object, Channel::Angle, {{0, Even, angle}, {0.1, SlowDown, angle - 0.6}, {0.3, Both, angle}});
+    else game.motion.animate(object, Channel::Scale, {{0, Even, x, y}, {0.08, SlowDown, x * 0.8, y * 0.8}, {0.2, Both, x, y}});
+    action();
+  });
 }
 
 void PiecePuzzle::drag(const std::string& object, Action dropped, Action moved) const {
@@ -163,6 +231,11 @@ void PiecePuzzle::turn(const std::string& object, double angle, double seconds) 
 void PiecePuzzle::shine(const std::string& object, double most, double seconds) const {
   const std::string focus = object + "_focus";
   game.motion.animate(focus, Channel::Opacity, {{0, Even, game.stage[focus].opacity}, {seconds, Even, most}});
+}
+
+void PiecePuzzle::glow(const std::string& object, double light, double seconds) {
+  lights_[object] = light;
+  shine(object, light, seconds);
 }
 
 void PiecePuzzle::sketchGround(const std::string& place, Point at, const std::vector<Rect>& areas,
@@ -218,14 +291,23 @@ Object& PiecePuzzle::sketchPiece(const std::string& object, const std::string& d
   return drawn;
 }
 
-void PiecePuzzle::cut(Object& piece, const std::string& drawing, Point whole, Point home) const {
-  piece.clip = around(Point{}, {piece.width, piece.height});
-  Object& picture = game.stage.create(Kind::Sprite, piece.name + "_picture", piece.name);
-  picture.picture = "things/" + drawing;
-  picture.x = -home.x;
-  picture.y = -home.y;
-  picture.width = whole.x;
-  picture.height = whole.y;
+void PiecePuzzle::write(const Object& piece, const std::string& text) const {
+  Object& written = game.stage.create(Kind::Text, piece.name + "_text", piece.name);
+  written.text = text;
+  written.literal = true;
+  written.style.size = 23;
+  written.style.colour = {0.25, 0.16, 0.08};
+}
+
+void PiecePuzzle::cut(Object& piece, const std::string& drawing, Point whole, Point home, Cut how) const {
+  const double x = piece.width / 2, y = piece.height / 2;
+  piece.corners = {{-x, -y}, {x, -y}, {x, y}, {-x, y}};
+  if (how == Cut::Diamond) piece.corners = {{0, -y}, {x, 0}, {0, y}, {-x, 0}};
+  if (how == Cut::Torn) piece.corners = torn(piece.corners, whole, home);
+  piece.picture = "things/" + drawing;
+  piece.pictureOffset = {-home.x, -home.y};
+  piece.width = whole.x;
+  piece.height = whole.y;
 }
 
 Object& PiecePuzzle::sketchFlat(const std::string& object, engine::Colour colour, Point at, Point size) const {

@@ -22,6 +22,9 @@
 
 namespace game {
 
+// How a piece has come out of a larger drawing.
+enum class Cut { Tile, Torn, Diamond };
+
 class PiecePuzzle : public Puzzle {
  public:
   using State = std::vector<int>;
@@ -45,25 +48,30 @@ class PiecePuzzle : public Puzzle {
   virtual void bind() = 0;                   // what happens when they are clicked or dragged
   virtual void letGo() {}                    // of what has been picked up, since something else happens
   virtual Names shining() const = 0;         // what lights up, one after the other, when it is won
-  virtual Names next() const { return {}; }  // what a hint shows; see complete()
+  virtual Names loose() const { return {}; }  // what drops off the board when all of it is laid anew
+  virtual Names next() const { return {}; }   // what a hint shows; see complete()
 
   // To the target, with the input locked; `then` comes when all have arrived.
-  virtual void go(const State& target, double seconds, Action then);
+  void go(const State& target, double seconds, Action then);
 
   // What a kind does.
   void move(const State& next, double seconds = 0.3);  // the player's
   void moved();                                        // once it is over: won, or saved
   void refuse() const;                                 // that can't be done
+  void refuse(const std::string& object) const;        // and what was tried shakes its head
   void sound(const std::string& what) const;
 
   std::string piece(int number) const { return prefix + std::to_string(number); }  // from 1
   Names pieces(std::size_t count) const;
-  // It can be clicked, and lights up under the pointer; without that it shines as much as this.
-  void press(const std::string& object, Action action, double light = 0) const;
+  // It can be clicked, and lights up under the pointer.
+  void press(const std::string& object, Action action) const;
+  // The same for what only sets others in motion: a lever tips, an arrow dips.
+  void pressButton(const std::string& object, Action action, bool tips = false) const;
   void drag(const std::string& object, Action dropped, Action moved = {}) const;
   void fly(const std::string& object, Point to, double seconds) const;
   void turn(const std::string& object, double angle, double seconds) const;
   void shine(const std::string& object, double most, double seconds) const;
+  void glow(const std::string& object, double light, double seconds);  // shines like that without the pointer
 
   // What a kind is drawn with. A drawing is one of assets/things; all lies on the board, which is as large as this.
   void sketchGround(const std::string& place, Point at, const std::vector<Rect>& areas,
@@ -72,8 +80,9 @@ class PiecePuzzle : public Puzzle {
   static Rect around(Point middle, Point size);
   static std::vector<Rect> around(const std::vector<Point>& middles, Point size);
   Object& sketchPiece(const std::string& object, const std::string& drawing, Point at, Point size) const;
-  // The piece shows its part of a larger drawing, which lies around the middle of the board.
-  void cut(Object& piece, const std::string& drawing, Point whole, Point home) const;
+  void write(const Object& piece, const std::string& text) const;
+  // The piece becomes its part of a larger drawing, which lies around the middle of the board.
+  void cut(Object& piece, const std::string& drawing, Point whole, Point home, Cut how = Cut::Tile) const;
   Object& sketchFlat(const std::string& object, engine::Colour colour, Point at, Point size) const;
   void span(Object& line, Point from, Point to) const;
 
@@ -92,10 +101,12 @@ class PiecePuzzle : public Puzzle {
   void rest() override;
   void reset() override;
   void skip() override;
+  void layAnew(const State& target, double seconds, Action then);  // as go(), but loose pieces fall into their places
   void celebrate();
   void letRest() const;  // nothing can be clicked any more
 
   bool hinted_ = false;
+  std::map<std::string, double> lights_;  // of what shines without the pointer
 };
 
 }  // namespace game

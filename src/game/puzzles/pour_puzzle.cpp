@@ -40,6 +40,10 @@ void PourPuzzle::sketch(const std::string& place, Point at) const {
       const double bottom = rows_.size.y * 0.46;
       sketchFlat(layer(flask, i), {}, {0, bottom - (i + 0.5) * height}, {rows_.size.x * 0.62, height}).opacity = 0;
       game.stage.attach(layer(flask, i), piece(flask + 1));
+      if (rows_.bubbles.empty()) continue;
+      Object& bubble = game.stage.create(Kind::Sprite, layer(flask, i) + "_bubble", layer(flask, i));
+      bubble.look = "none";
+      bubble.width = bubble.height = height * 0.7;
     }
   }
 }
@@ -64,6 +68,8 @@ void PourPuzzle::arrange(double seconds) {
       Object& layer = game.stage[this->layer(flask, i)];
       const double from = layer.opacity, to = kind == 0 ? 0 : 1;
       if (kind != 0) layer.tint = rows_.colours[kind - 1];
+      if (kind != 0 && !rows_.bubbles.empty())
+        game.stage[layer.name + "_bubble"].picture = "things/" + rows_.bubbles[kind - 1];
       game.motion.animate(layer.name, Channel::Opacity,
                           {{0, Even, from}, {seconds * 0.35, Even, from}, {seconds * 0.65, Even, to}});
     }
@@ -86,7 +92,7 @@ void PourPuzzle::letGo() {
 
 void PourPuzzle::click(int flask) {
   if (lifted_ < 0) {
-    if (full(flask) == 0) return refuse();
+    if (full(flask) == 0) return refuse(piece(flask + 1));
     sound("click");
     lifted_ = flask;
     for (const std::string& other : shining()) game.stage[other].depth = 2;
@@ -99,7 +105,7 @@ void PourPuzzle::click(int flask) {
   State next = now;
   const auto top = [&](int of) { return of * rows_.layers + full(of) - 1; };
   const int kind = now[top(from)], room = rows_.layers - full(flask);
-  if (room == 0 || (full(flask) > 0 && now[top(flask)] != kind)) return refuse();
+  if (room == 0 || (full(flask) > 0 && now[top(flask)] != kind)) return refuse(piece(flask + 1));
   for (int i = 0; i < room && i < full(from) && now[top(from) - i] == kind; ++i)
     std::swap(next[top(from) - i], next[top(flask) + 1 + i]);
   pour(from, flask);

@@ -11,7 +11,7 @@ namespace game {
 
 namespace {
 
-constexpr double kOuter = 1.75, kMarks = 0.48;  // against the radius of the inner ring
+constexpr double kOuter = 1.62, kMarks = 0.53;  // against the radius of the inner ring
 constexpr double kTurn = 2 * std::numbers::pi;
 
 PiecePuzzle::State rings(std::vector<int> inner, const std::vector<int>& outer) {
@@ -53,7 +53,8 @@ void RingPuzzle::sketch(const std::string& place, Point middle) const {
   for (int i = 0; i < count(); ++i) {
     // Its mark turns together with the ring.
     Object& mark = sketchPiece(prefix + "mark_" + std::to_string(i + 1), rows_.signs[i],
-                               at(rows_.radius * kMarks, angle(i)), {rows_.size * 0.5, rows_.size * 0.5});
+                               at(rows_.radius * kMarks, angle(i)), {rows_.size * 0.7, rows_.size * 0.7});
+    mark.tint = {0.16, 0.12, 0.14};  // a hollow in its shape
     game.stage.attach(mark.name, ring());
     const auto home = std::ranges::find(rows_.outer, i + 1) - rows_.outer.begin();
     sketchPiece(piece(i + 1), rows_.signs[i], at(outer, angle(static_cast<int>(home))), {rows_.size, rows_.size})
@@ -88,12 +89,13 @@ void RingPuzzle::arrange(double seconds) {
     }
     if (seconds > 0) game.motion.animate(piece(sign), Channel::Position, way);
     else fly(piece(sign), at(to.x, to.y), 0);
+    glow(piece(sign), place == sign - 1 ? 0.45 : 0, seconds + 0.2);
   }
 }
 
 void RingPuzzle::bind() {
-  press(rows_.forth, [this] { rotate(1); });
-  press(rows_.back, [this] { rotate(-1); });
+  pressButton(rows_.forth, [this] { rotate(1); });
+  pressButton(rows_.back, [this] { rotate(-1); });
   for (int sign = 1; sign <= count(); ++sign) press(piece(sign), [this, sign] { click(sign); });
 }
 
@@ -107,7 +109,7 @@ void RingPuzzle::click(int sign) {
   const int place = static_cast<int>(std::ranges::find(now, sign) - now.begin()), turned = now.back();
   const bool inside = place < count();
   const int across = inside ? count() + (place - turned + count()) % count() : (place + turned) % count();
-  if (now[across] != 0) return refuse();
+  if (now[across] != 0) return refuse(piece(sign));
   State next = now;
   std::swap(next[place], next[across]);
   move(next, 0.5);

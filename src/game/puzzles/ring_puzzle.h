@@ -1,5 +1,6 @@
 // Signs on two rings, one inside the other. The inner ring turns, and a click moves a sign across to the other ring
 // when nothing stands there. Each sign has a place of its own on the inner ring, and that has to look up in the end.
+// A sign shines as long as it stands beside its mark.
 #pragma once
 
 #include "game/puzzles/piece_puzzle.h"
@@ -13,7 +14,7 @@ struct RingRows {
   Names signs;              // their drawings, clockwise from the top, as they belong on the inner ring
   std::vector<int> outer;   // the sign on each place of the outer ring at the start, counted from 1
   std::string forth, back;  // what turns the inner ring
-  double radius = 92;       // of the inner ring
+  double radius = 100;      // of the inner ring
   double size = 56;         // of a sign
 };
 

@@ -35,7 +35,7 @@ void SlidePuzzle::sketch(const std::string& place, Point at) const {
     const std::string ground = rows_.grounds.empty() ? "socket" : rows_.grounds[kind(rows_.solved[i])];
     sketchPiece(spot(i), ground, rows_.places[i], rows_.size);
   }
-  const Point size{rows_.size.x * 0.82, rows_.size.y * 0.82};
+  const Point size = pieceSize();
   const auto home = [this](int piece) {
     return rows_.places[std::ranges::find(rows_.solved, piece) - rows_.solved.begin()];
   };
@@ -47,13 +47,28 @@ void SlidePuzzle::sketch(const std::string& place, Point at) const {
     const bool own = rows_.picture.empty();
     Object& drawn = sketchPiece(this->piece(piece), own ? rows_.drawings[kind(piece) - 1] : "", {}, size);
     drawn.depth = 4;
-    if (!own) cut(drawn, rows_.picture, whole, home(piece));
+    if (own) continue;
+    cut(drawn, rows_.picture, whole, home(piece));
+    Object& edge = game.stage[this->piece(piece) + "_focus"];
+    edge.picture = "things/golden_edge";
+    edge.width = size.x;
+    edge.height = size.y;
   }
   if (rows_.turned.empty()) return;
   for (int i = 0; i < places(); ++i) {
     const Point corner{rows_.places[i].x + rows_.size.x / 2 - 14, rows_.places[i].y - rows_.size.y / 2 + 14};
-    sketchPiece(turner(i), "turn", corner, kTurner).depth = 6;
+    sketchPiece(turner(i), "pale_turn", corner, kTurner).depth = 6;
+    Object& bright = game.stage[turner(i) + "_focus"];
+    bright.picture = "things/turn";
+    bright.width = kTurner.x;
+    bright.height = kTurner.y;
   }
+}
+
+// The parts of one picture touch; other pieces leave something of their places to be seen.
+Point SlidePuzzle::pieceSize() const {
+  const double share = rows_.picture.empty() ? 0.82 : 1;
+  return {rows_.size.x * share, rows_.size.y * share};
 }
 
 bool SlidePuzzle::possible(const State& state) const {
@@ -68,6 +83,12 @@ bool SlidePuzzle::solved() const {
          std::equal(now.begin() + places(), now.end(), solution.begin() + places());
 }
 
+bool SlidePuzzle::isHome(int place) const {
+  const int here = kind(now[place]), wanted = kind(solution[place]);
+  const bool anyones = !rows_.grounds.empty() && rows_.grounds[wanted] == rows_.grounds.front();
+  return here == wanted && !anyones && (rows_.turned.empty() || turnOf(now[place]) == 0);
+}
+
 void SlidePuzzle::arrange(double seconds) {
   const bool turns = !rows_.turned.empty();
   for (int place = 0; place < places(); ++place) {
@@ -75,6 +96,7 @@ void SlidePuzzle::arrange(double seconds) {
     if (now[place] == 0) continue;
     fly(piece(now[place]), rows_.places[place], seconds);
     if (turns) turn(piece(now[place]), turnOf(now[place]) * kQuarter, seconds);
+    glow(piece(now[place]), isHome(place) ? 0.45 : 0, seconds + 0.2);
   }
 }
 
@@ -82,7 +104,29 @@ void SlidePuzzle::bind() {
   for (const int piece : rows_.start)
     if (piece != 0) press(this->piece(piece), [this, piece] { click(piece); });
   if (rows_.turned.empty()) return;
-  for (int place = 0; place < places(); ++place) press(turner(place), [this, place] { rotate(place); });
+  for (int place = 0; place < places(); ++place) {
+    pressButton(turner(place), [this, place] { rotate(place); });
+    showTurner(game.stage[turner(place)], [place] { return place; });
+  }
+  for (const int piece : rows_.start)
+    if (piece != 0) showTurner(game.stage[this->piece(piece)], [this, piece] { return placeOf(piece); });
+}
+
+// The small buttons are pale until the pointer comes to their tile, so that the picture is seen.
+void SlidePuzzle::showTurner(Object& under, const std::function<int()>& place) {
+  under.onEnter = [this, place, before = under.onEnter](const engine::PointerEvent& event) {
+    before(event);
+    shown_ = place();
+    shine(turner(shown_), 1, 0.2);
+  };
+  under.onLeave = [this, before = under.onLeave](const engine::PointerEvent& event) {
+    before(event);
+    shine(turner(shown_), 0, 0.2);
+  };
+}
+
+int SlidePuzzle::placeOf(int piece) const {
+  return static_cast<int>(std::find(now.begin(), now.begin() + places(), piece) - now.begin());
 }
 
 void SlidePuzzle::rotate(int place) {
@@ -106,15 +150,16 @@ void SlidePuzzle::click(int piece) {
   const bool again = selected_ == piece;
   letGo();
   if (again) return;
-  const auto from = static_cast<int>(std::find(now.begin(), now.begin() + places(), piece) - now.begin());
+  const int from = placeOf(piece);
   const std::vector<int> free = freeBeside(from);
-  if (free.empty()) return refuse();
+  if (free.empty()) return refuse(this->piece(piece));
   if (free.size() == 1) return slide(from, free.front());
   selected_ = piece;
   sound("click");
   for (const int to : free) {
     const Action go = [this, from, to] { slide(from, to); };
-    press(spot(to), go, 0.8);
+    press(spot(to), go);
+    glow(spot(to), 0.8, 0.2);
   }
 }
 
@@ -129,8 +174,15 @@ void SlidePuzzle::letGo() {
   if (std::exchange(selected_, 0) == 0) return;
   for (int place = 0; place < places(); ++place) {
     game.stage[spot(place)].input = false;
-    shine(spot(place), 0, 0.2);
+    glow(spot(place), 0, 0.2);
   }
+}
+
+Names SlidePuzzle::loose() const {
+  Names pieces;
+  for (const int piece : rows_.start)
+    if (piece != 0) pieces.push_back(this->piece(piece));
+  return pieces;
 }
 
 Names SlidePuzzle::shining() const {

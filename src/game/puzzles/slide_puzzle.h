@@ -1,7 +1,8 @@
 // Pieces that move along ways to a free place next to them: tiles with a gap between them, figures on a star.
 //
 // A piece with one free place beside it goes there with a click. With more of them, these light up, and the second
-// click says which. Some also lie the wrong way round, and a small button on their place turns them.
+// click says which. Some also lie the wrong way round, and a small button on their place turns them. A piece
+// shines as long as it is where it belongs.
 #pragma once
 
 #include "game/puzzles/piece_puzzle.h"
@@ -36,11 +37,16 @@ class SlidePuzzle : public PiecePuzzle {
   void bind() override;
   void letGo() override;
   Names shining() const override;
+  Names loose() const override;
 
+  Point pieceSize() const;
+  bool isHome(int place) const;
+  int placeOf(int piece) const;
   int places() const { return static_cast<int>(rows_.places.size()); }
   int turnOf(int piece) const { return now[places() + piece - 1]; }
   std::string turner(int place) const { return prefix + "turn_" + std::to_string(place + 1); }
   void rotate(int place);
+  void showTurner(Object& under, const std::function<int()>& place);
   int kind(int piece) const { return piece == 0 ? 0 : rows_.kinds[static_cast<std::size_t>(piece) - 1]; }
   std::string spot(int place) const { return prefix + "place_" + std::to_string(place + 1); }
   std::vector<int> freeBeside(int place) const;
@@ -49,6 +55,7 @@ class SlidePuzzle : public PiecePuzzle {
 
   const SlideRows rows_;
   int selected_ = 0;
+  int shown_ = 0;  // the place whose button is bright
 };
 
 }  // namespace game

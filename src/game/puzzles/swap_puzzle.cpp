@@ -12,7 +12,6 @@ namespace game {
 
 namespace {
 constexpr double kRaised = 1.1;
-constexpr engine::Colour kKinds[] = {{1, 0.72, 0.55}, {0.62, 0.85, 1}, {0.75, 0.95, 0.65}, {0.95, 0.9, 0.6}};
 }  // namespace
 
 SwapPuzzle::SwapPuzzle(Game& game, SwapRows rows)
@@ -25,14 +24,13 @@ void SwapPuzzle::sketch(const std::string& place, Point at) const {
     whole.x = std::max(whole.x, 2 * std::abs(home.x) + rows_.size.x);
     whole.y = std::max(whole.y, 2 * std::abs(home.y) + rows_.size.y);
   }
-  const bool coloured = *std::ranges::max_element(rows_.kinds) <= std::ssize(kKinds);
   for (int number = 1; number <= std::ssize(start); ++number) {
-    Object& piece = sketchPiece(this->piece(number), "", rows_.places[std::ranges::find(start, number) - start.begin()],
-                                rows_.size);
-    if (!rows_.labels.empty()) piece.label = rows_.labels[number - 1];
-    if (coloured) piece.tint = kKinds[rows_.kinds[number - 1] - 1];
+    const std::string drawing = rows_.drawings.empty() ? "" : rows_.drawings[number - 1];
+    Object& piece = sketchPiece(this->piece(number), drawing,
+                                rows_.places[std::ranges::find(start, number) - start.begin()], rows_.size);
+    if (!rows_.labels.empty()) write(piece, rows_.labels[number - 1]);
     if (!rows_.picture.empty())
-      cut(piece, rows_.picture, whole, rows_.places[std::ranges::find(solution, number) - solution.begin()]);
+      cut(piece, rows_.picture, whole, rows_.places[std::ranges::find(solution, number) - solution.begin()], rows_.cut);
   }
 }
 
@@ -85,43 +83,27 @@ void SwapPuzzle::click(int piece) {
   if (selected_ == piece) return select(piece, false);
   const Point from = rows_.places[placeOf(selected_)], to = rows_.places[placeOf(piece)];
   if (Len(from, to) > rows_.reach) {
-    refuse();
+    refuse(this->piece(piece));
     letGo();
     return select(piece, true);
   }
-  const int first = std::exchange(selected_, 0);
-  game.locks->Lock(true);
-  swap(placeOf(first), placeOf(piece), [this] { moved(); });
+  swap(placeOf(std::exchange(selected_, 0)), placeOf(piece));
 }
 
-void SwapPuzzle::swap(std::size_t first, std::size_t second, Action then) {
+void SwapPuzzle::swap(std::size_t first, std::size_t second) {
   const Point from = rows_.places[first], to = rows_.places[second];
   const double time = std::sqrt(std::hypot(to.x - from.x, to.y - from.y) / 2500);
   const std::string one = piece(now[first]), other = piece(now[second]);
   std::swap(now[first], now[second]);
   sound("move");
+  game.locks->Lock(true);
   game.anim->Scale(one, 1, {.t = 0.1, .interpolation = Even});
   for (const std::string& piece : {one, other}) game.stage[piece].depth = 15;
-  const auto down = [this](const std::string& piece) { game.stage[piece].depth = 2; };
-  game.motion.animate(one, Channel::Position, game.anim->Spiral(from, to, {.Rot = 0.1, .T = time}),
-                      [down, one] { down(one); });
-  game.motion.animate(other, Channel::Position, game.anim->Spiral(to, from, {.Rot = 0.1, .T = time}),
-                      [down, other, then] {
-                        down(other);
-                        then();
-                      });
-}
-
-void SwapPuzzle::go(const State& target, double, Action then) {
-  game.locks->Lock(true);
-  goOn(target, 0, std::move(then));
-}
-
-void SwapPuzzle::goOn(const State& target, std::size_t place, Action then) {
-  if (place == target.size()) return then();
-  const Action next = [this, target, place, then] { goOn(target, place + 1, then); };
-  if (now[place] == target[place]) return next();
-  swap(place, placeOf(target[place]), next);
+  game.motion.animate(one, Channel::Position, game.anim->Spiral(from, to, {.Rot = 0.1, .T = time}));
+  game.motion.animate(other, Channel::Position, game.anim->Spiral(to, from, {.Rot = 0.1, .T = time}), [this, one, other] {
+    for (const std::string& piece : {one, other}) game.stage[piece].depth = 2;
+    moved();
+  });
 }
 
 }  // namespace game

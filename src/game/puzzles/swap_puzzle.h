@@ -14,9 +14,11 @@ struct SwapRows {
   std::vector<int> start;                         // the piece on each place, counted from 1
   std::vector<int> solved;
   std::vector<int> kinds;  // of each piece: those of one kind can stand in for each other
-  Names labels = {};       // of each piece
+  Names labels = {};       // what is written on each piece
+  Names drawings = {};     // of each piece
   Point size{84, 84};
   std::string picture = "";  // a drawing that is cut into all of them
+  Cut cut = Cut::Tile;
   bool hinted = false;       // see PiecePuzzle::complete()
   double reach = 1e9;        // how far apart two places may be whose pieces change
 };
@@ -33,15 +35,13 @@ class SwapPuzzle : public PiecePuzzle {
   void bind() override;
   void letGo() override;
   Names shining() const override;
+  Names loose() const override { return pieces(start.size()); }
   Names next() const override;
-  void go(const State& target, double seconds, Action then) override;
 
   std::size_t placeOf(int piece) const;
   void select(int piece, bool on);
   void click(int piece);
-  // The pieces of two places change places; `then` comes when they have arrived.
-  void swap(std::size_t first, std::size_t second, Action then);
-  void goOn(const State& target, std::size_t place, Action then);  // one swap after another
+  void swap(std::size_t first, std::size_t second);
 
   const SwapRows rows_;
   int selected_ = 0;

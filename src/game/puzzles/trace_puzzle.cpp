@@ -46,12 +46,27 @@ bool TracePuzzle::solved() const {
 
 void TracePuzzle::arrange(double seconds) {
   for (int i = 1; i <= std::ssize(rows_.places); ++i) {
-    const bool seen = std::ranges::count(now, i) > 0, goal = i == solution.back() && !rows_.goal.empty();
-    game.stage[piece(i)].picture = "things/" + (goal ? rows_.goal : seen ? rows_.seen : rows_.waiting);
+    const bool seen = std::ranges::count(now, i) > 0, goal = i == solution.back() && !rows_.goal.empty(),
+               last = now.size() + 1 == rows_.places.size() && !rows_.last.empty();
+    game.stage[piece(i)].picture =
+        "things/" + (goal ? rows_.goal : seen ? rows_.seen : last ? rows_.last : rows_.waiting);
+    game.motion.stop(piece(i), Channel::Opacity);
+    game.stage[piece(i)].opacity = 1;
+    if (!seen && !goal && isDeadEnd(i))
+      game.motion.loop(piece(i), Channel::Opacity, {{0, Even, 1}, {0.12, Even, 0.55}, {0.2, Even, 0.9}, {0.45, Even, 0.4}, {0.7, Even, 1}});
   }
   for (int i = 0; i < std::ssize(rows_.ways); ++i) game.stage[way(i)].tint = kUnseen;
   for (std::size_t i = 1; i < now.size(); ++i) game.stage[way(wayBetween(now[i - 1], now[i]))].tint = kWalked;
   fly(prefix + "walker", rows_.places[now.back() - 1], seconds);
+}
+
+bool TracePuzzle::isDeadEnd(int place) const {
+  if (rows_.goal.empty()) return false;
+  const auto open = [&](const std::pair<int, int>& way) {
+    const int other = way.first == place ? way.second : way.second == place ? way.first : 0;
+    return other != 0 && (other == now.back() || std::ranges::count(now, other) == 0);
+  };
+  return std::ranges::count_if(rows_.ways, open) < 2;
 }
 
 void TracePuzzle::bind() {
@@ -63,7 +78,7 @@ void TracePuzzle::click(int place) {
   State next = now;
   const auto before = std::ranges::find(next, place);
   if (before != next.end()) next.erase(before + 1, next.end());
-  else if (wayBetween(now.back(), place) < 0) return refuse();
+  else if (wayBetween(now.back(), place) < 0) return refuse(piece(place));
   else next.push_back(place);
   move(next, 0.2);
 }

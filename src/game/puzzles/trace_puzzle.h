@@ -1,6 +1,7 @@
 // A walk over places that are joined by ways: it must come through every one of them, and through none twice.
 //
-// A click on a place beside the walker goes there, and one on a place where the walk has been goes back to it.
+// A click on a place beside the walker goes there, and one on a place where the walk has been goes back to it. Where the
+// walk has to end is given: then a place flickers that can be entered, but not left any more.
 #pragma once
 
 #include "game/puzzles/piece_puzzle.h"
@@ -17,6 +18,7 @@ struct TraceRows {
   std::string waiting, seen;              // drawings of a place before and after
   std::string walker;
   std::string goal = "";  // drawing of the place where it has to end; none: wherever it likes
+  std::string last = "";  // of the only one that is left, if that looks different
   Point size{64, 64};
 };
 
@@ -34,6 +36,7 @@ class TracePuzzle : public PiecePuzzle {
 
   int wayBetween(int one, int other) const;  // -1 when there is none
   std::string way(int number) const { return prefix + "way_" + std::to_string(number + 1); }
+  bool isDeadEnd(int place) const;
   void click(int place);
 
   const TraceRows rows_;

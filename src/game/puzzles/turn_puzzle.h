@@ -1,5 +1,5 @@
 // Pieces that turn step by step, where a click may turn others as well: the rings of a lock, disks with arrows,
-// cylinders with signs, or plates that only have two sides.
+// cylinders with signs, or plates that only have two sides. On a cylinder the next sign peeps in from above.
 #pragma once
 
 #include "game/puzzles/piece_puzzle.h"
@@ -27,8 +27,10 @@ struct TurnRows {
     Point at = {};
     std::string drawing = "sign_arrow";
     double angle = 0;
+    bool tips = false;  // a lever
   };
   std::vector<Handle> handles;
+  bool anyWayUp = false;  // all pieces turned alike will do as well
   bool hinted = false;  // see PiecePuzzle::complete(); only where each click turns one piece
 };
 
@@ -39,11 +41,17 @@ class TurnPuzzle : public PiecePuzzle {
 
  private:
   bool possible(const State& state) const override;
+  bool solved() const override;
   void arrange(double seconds) override;
   void bind() override;
   Names shining() const override { return pieces(now.size()); }
   Names next() const override;
   std::string handle(std::size_t number) const;
+  double angle(int step) const;
+  std::string sign(std::size_t piece, int number) const;
+  bool isCylinder(std::size_t piece) const { return rows_.pieces[piece].faces.size() > 2; }
+  void sketchSigns(std::size_t piece) const;
+  void roll(std::size_t piece, double seconds);
 
   const TurnRows rows_;
 };

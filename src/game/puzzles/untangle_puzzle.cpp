@@ -19,6 +19,7 @@ UntanglePuzzle::UntanglePuzzle(Game& game, UntangleRows rows)
 void UntanglePuzzle::sketch(const std::string& place, Point at) const {
   constexpr Point pin{46, 46};
   sketchGround(place, at, {around(Point{}, {rows_.size.x + pin.x, rows_.size.y + pin.y})});
+  if (!rows_.bound.empty()) sketchPiece(held(), rows_.bound, {}, {110, 130}).depth = 0.5;
   for (int i = 0; i < std::ssize(rows_.threads); ++i) sketchFlat(thread(i), kCrossed, {}, {0, 5});
   for (const std::string& pinned : pieces(start.size() / 2)) sketchPiece(pinned, rows_.drawing, {}, pin);
 }
@@ -63,10 +64,14 @@ void UntanglePuzzle::draw() {
     pins.push_back({game.stage[pin].x, game.stage[pin].y});
     moving = moving || game.motion.running(pin, Channel::Position);
   }
+  bool free = true;
   for (int i = 0; i < std::ssize(rows_.threads); ++i) {
     span(game.stage[thread(i)], pins[rows_.threads[i].first - 1], pins[rows_.threads[i].second - 1]);
-    game.stage[thread(i)].tint = crossed(i, pins) ? kCrossed : kFree;
+    const bool crossed = this->crossed(i, pins);
+    game.stage[thread(i)].tint = crossed ? kCrossed : kFree;
+    free = free && !crossed;
   }
+  if (!rows_.bound.empty()) game.stage[held()].picture = "things/" + (free ? rows_.freed : rows_.bound);
   if (moving) game.timers->StartTimer(0, [this] { draw(); });
 }
 

@@ -12,6 +12,7 @@ struct UntangleRows {
   std::vector<std::pair<int, int>> threads;  // between pins, counted from 1
   std::vector<int> start, solved;            // across and down, pin by pin
   std::string drawing = "sign_pin";
+  std::string bound = "", freed = "";  // drawings of what is held in the middle, as long as threads cross, and then
   Point size{640, 370};  // the pins stay within it
 };
 
@@ -28,6 +29,7 @@ class UntanglePuzzle : public PiecePuzzle {
   Names shining() const override { return pieces(now.size() / 2); }
 
   std::string thread(int number) const { return prefix + "thread_" + std::to_string(number + 1); }
+  std::string held() const { return prefix + "held"; }
   bool crossed(int thread, const std::vector<Point>& pins) const;
   void draw();  // the threads, between the pins as they stand on the board now
   void drop(int pin);

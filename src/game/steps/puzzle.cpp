@@ -14,6 +14,7 @@ bool Puzzle::won() const { return game.progress->IsEventDone("win_" + name); }
 
 void Puzzle::play() {
   if (!won()) enter();
+  if (!won() && followsFinger()) game.platform.device.ask("drag mode", false);
   if (std::exchange(shown_, true)) return;
   if (won()) return rest();
   const ProgressEntry* entry = game.progress->find("win_" + name);
@@ -33,6 +34,10 @@ void Puzzle::Skip() {
 
 void Puzzle::save() const {
   if (ProgressEntry* entry = game.progress->find("win_" + name)) entry->state = state();
+}
+
+void Puzzle::leave() {
+  if (followsFinger()) game.platform.device.ask("drag mode", true);
 }
 
 void Puzzle::win() const { game.steps->perform("win_" + name); }

@@ -23,7 +23,7 @@ class Puzzle {
 
   // As soon as it can be played, and each time that its place opens again.
   void play();
-  virtual void leave() {}  // its place closes
+  virtual void leave();  // its place closes
 
   // Nothing, once it is won.
   void Reset();
@@ -41,6 +41,7 @@ class Puzzle {
   virtual Value state() const = 0;
   virtual void enter();     // each time that it can be played: its buttons take the place of the hint
   virtual void show() = 0;  // the pieces where the state has them, ready to be moved
+  virtual bool followsFinger() const { return false; }  // so closely that the device must not drag by itself
   virtual void rest() {}    // the same once it is won, where it can still be seen
   virtual void reset() = 0;
   virtual void skip() = 0;

@@ -104,11 +104,13 @@ ItemSceneRows foliant(Game& game) {
                  .board = "spr_levitation_mmg_root",
                  .piece = "spr_foliant_stone_",
                  .places = {{-200, -90}, {0, -90}, {200, -90}, {-100, 10}, {100, 10}, {0, 110}},
-                 .solved = {1, 2, 3, 4, 5, 6}};
+                 .solved = {1, 2, 3, 4, 5, 6},
+                 .ground = ""};
   const Names shapes{"moon", "feather", "star", "butterfly", "flame", "heart"};
   const std::vector<Point> homes{{200, 110}, {-200, 10}, {-200, 110}, {200, 10}, {-100, 110}, {100, 110}};
   for (std::size_t i = 0; i < shapes.size(); ++i)
     stones.pieces.push_back({.home = homes[i], .drawing = shapes[i], .only = static_cast<int>(i) + 1});
+  stones.pieces.front().laid = "sleeping_moon";
   return {.name = "foliant",
           .steps =
               {

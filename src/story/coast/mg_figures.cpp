@@ -11,7 +11,7 @@ namespace game {
 std::unique_ptr<Module> mg_figures(Game& game) {
   SlideRows figures{.name = "figures",
                     .ways = {{1, 2}, {2, 3}, {3, 4}, {4, 5}, {5, 6}, {6, 1}, {1, 7}, {3, 7}, {5, 7}},
-                    .start = {5, 3, 1, 6, 4, 2, 0},
+                    .start = {1, 3, 5, 2, 4, 6, 0},
                     .solved = {1, 2, 3, 4, 5, 6, 0},
                     .kinds = {1, 1, 2, 2, 3, 3},
                     .drawings = {"wolf", "raven", "sign_snake"},

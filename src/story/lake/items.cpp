@@ -141,6 +141,7 @@ ItemSceneRows watcherfolder(Game& game) {
                          .waiting = "skull",
                          .seen = "flame",
                          .walker = "amulet",
+                         .last = "grinning_skull",
                          .size = {56, 56}};
   const Names marks{"use_demonmark1", "use_demonmark2"};
   const std::string folder = "anm_watcherfolder_anm";

@@ -1,7 +1,9 @@
 // The wheels between the water and the millstone have been taken out. Once they are brought back, they want to stand
 // on the right pegs.
+#include "game/core/game.h"
 #include "game/puzzles/gear_puzzle.h"
 #include "game/steps/mini_game.h"
+#include "game/toolkit/anim.h"
 #include "story/lake/modules.h"
 
 namespace game {
@@ -29,6 +31,11 @@ std::unique_ptr<Module> mg_millstone(Game& game) {
           .room = "mill",
           .backdrop = "works",
           .steps = {get("watcherfolder").opensScene(),
+                    win(wheels.fit.name)
+                        .shows({reveal("spr_millstone_flour"), run([&game] {
+                                  game.anim->Fly("spr_millstone_mouse", {.pos_x = -320, .interpolation = Even, .t = 1.6});
+                                })})
+                        .pauses(1.8),
                     use("mechanismpart").end({reveal(wheel(1)), reveal(wheel(2)), reveal(wheel(3)), reveal(wheel(4))})},
           .puzzle = {std::make_shared<GearPuzzle>(game, wheels), {"use_mechanismpart"}}});
 }

@@ -41,7 +41,7 @@ TurnRows cylinders() {
                 .solved = {3, 2, 1, 0},
                 .hinted = true};
   for (int cylinder = 0; cylinder < 4; ++cylinder) {
-    rows.pieces.push_back({{74.0 * cylinder - 111, 0}, {66, 66}, kSigns});
+    rows.pieces.push_back({{74.0 * cylinder - 111, 0}, {68, 84}, kSigns});
     rows.handles.emplace_back().turns.resize(4);
     rows.handles.back().turns[cylinder] = 1;
   }
@@ -65,8 +65,9 @@ SwapRows stainedGlass() {
                            {107, 45},
                            {-52, 127.5},
                            {54, 127.5}},
-                .size = {104, 80.5},
+                .size = {106, 165},
                 .picture = "stainedglass",
+                .cut = Cut::Diamond,
                 .reach = 170};
   // On which place each piece lies.
   const std::vector<int> places{11, 5, 1, 9, 12, 8, 4, 10, 2, 7, 3, 6};

@@ -10,7 +10,7 @@ std::unique_ptr<Module> mg_reflectorext(Game& game) {
   const FlowRows bay{.name = "reflectorext",
                      .tiles = {{'.', {"", {"NS", "EW"}}},
                                {'M', {"beammirror", {"NW", "ES"}, Tile::Leads, true}},
-                               {'G', {"ship", {"NS", "EW"}, Tile::Goal}},
+                               {'G', {"ship", {"NS", "EW"}, Tile::Goal, false, "ship_with_a_flag"}},
                                {'R', {"rock", {}}},
                                {'S', {"lamp", {"E"}, Tile::Source}}},
                      .map = {"R..MM...",  //

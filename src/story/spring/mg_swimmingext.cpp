@@ -10,13 +10,14 @@ namespace game {
 std::unique_ptr<Module> mg_swimmingext(Game& game) {
   const GlideRows river{.name = "swimmingext",
                         .map = {"#...rr..#.",  //
-                                "...#..r...",  //
+                                "...#..d...",  //
                                 "..r....#..",  //
                                 "....#....r",  //
                                 "@..r.....X",  //
                                 ".#.r......",  //
                                 "...#....r."},
-                        .drawings = {{'#', "rock"}, {'r', "reeds"}},
+                        .drawings = {{'#', "rock"}, {'r', "reeds"}, {'d', "duck_in_the_reeds"}},
+                        .startled = {{'d', "dived_duck"}},
                         .glides = "boat",
                         .goal = "pier",
                         .ground = "water",

@@ -32,7 +32,8 @@ FitRows blade() {
                      {{-165, -120}, "blade_shard_4", {136, 90}, {{}}, 4},
                      {{0, -120}, "blade_shard_5", {116, 90}, {{}}, 5}},
           .solved = {1, 2, 3, 4, 5},
-          .ground = ""};
+          .ground = "",
+          .welds = true};
 }
 
 // A part of the sword has its own hollow in the mould, which rattles as long as it is empty.

@@ -79,7 +79,7 @@ SlideRows tiles() {
                 .solved = {0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 0},
                 .kinds = {1, 2, 3, 4, 5, 6, 7, 8, 9},
                 .turned = {2, 3, 1, 0, 2, 0, 3, 1, 0},
-                .picture = "owl"};
+                .picture = "owl_at_night"};
   lid.places.push_back({-84, -168});
   for (int place = 0; place < 9; ++place) lid.places.push_back({84.0 * (place % 3 - 1), 84.0 * (place / 3 - 1)});
   lid.places.push_back({84, 168});

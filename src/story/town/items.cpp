@@ -129,7 +129,7 @@ ItemSceneRows voodoobag(Game& game) {
                      .solved = {0, 4, 2, 3},
                      .hinted = true};
   for (int cylinder = 0; cylinder < 4; ++cylinder) {
-    cylinders.pieces.push_back({{110.0 * (cylinder - 1.5), 40}, {96, 96}, {"moon", "star", "flame", "leaf", "eye"}});
+    cylinders.pieces.push_back({{110.0 * (cylinder - 1.5), 44}, {92, 128}, {"moon", "star", "flame", "leaf", "eye"}});
     cylinders.handles.push_back({std::vector<int>(4)});
     cylinders.handles.back().turns[cylinder] = 1;
   }

@@ -23,7 +23,9 @@ SwapRows letter() {
           .kinds = {1, 2, 3, 4, 5, 6, 7, 8, 9, 4, 10, 11},  // it says "the" twice
           .labels = {"My dear", "friend,", "when", "the", "dragon", "comes,", "open", "my casket", "and find", "the",
                      "six", "keys."},
-          .size = {140, 86}};
+          .size = {150, 96},
+          .picture = "torn_letter",
+          .cut = Cut::Torn};
 }
 
 }  // namespace

@@ -24,7 +24,9 @@ std::unique_ptr<Module> mg_voodoostoredoormg(Game& game) {
                   {6, 8},
                   {6, 9}},
       .start = {-135, 130, 207, -96, -254, 51, 47, -148, -254, -51, 47, 148, 270, 0, -135, -130, 207, 96},
-      .solved = {-180, -100, -260, 20, 100, -60, 120, 100, 260, 20, -40, -140, 240, 160, -100, 100, 220, -120}};
+      .solved = {-180, -100, -260, 20, 100, -60, 120, 100, 260, 20, -40, -140, 240, 160, -100, 100, 220, -120},
+      .bound = "bound_doll",
+      .freed = "smiling_doll"};
   return std::make_unique<MiniGame>(
       game,
       MiniGameRows{.name = spell.name, .room = "street", .puzzle = {std::make_shared<UntanglePuzzle>(game, spell)}});

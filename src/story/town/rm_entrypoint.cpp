@@ -32,7 +32,8 @@ SwapRows ring() {
           .start = {1, 2, 3, 4, 5, 6, 7, 8, 9},
           .solved = {8, 9, 3, 2, 6, 7, 5, 1, 4},
           .kinds = {3, 2, 1, 3, 3, 2, 2, 1, 1},
-          .labels = {"leaf", "wave", "flame", "leaf", "leaf", "wave", "wave", "flame", "flame"}};
+          .drawings = {"leaf_stone", "wave_stone", "flame_stone", "leaf_stone", "leaf_stone", "wave_stone", "wave_stone",
+                       "flame_stone", "flame_stone"}};
 }
 
 class EntryPoint : public Room {

@@ -9,6 +9,7 @@
 #include "game/services/locks.h"
 #include "game/services/sounds.h"
 #include "game/steps/room.h"
+#include "game/steps/toys.h"
 #include "game/steps/sketch.h"
 #include "game/toolkit/timers.h"
 #include "story/town/modules.h"
@@ -47,6 +48,7 @@ class PrisonCell : public Room {
   explicit PrisonCell(Game& game) : Room(game, {.name = "prisoncell"}) { rows = story(); }
 
   void Sketch() override;
+  void Init() override;
   void Open() override;
 
  private:
@@ -142,6 +144,11 @@ void PrisonCell::Sketch() {
   sketchVideo(game, kDocks, kOutro);
   game.stage[kDocks].visible = false;
   Room::Sketch();
+}
+
+void PrisonCell::Init() {
+  Room::Init();
+  bindToys(game, {{"anm_prisontumb_mmg_anm_key", "use_wrong", "aud_mmg_prisontumb_wrong"}});
 }
 
 // Rivod sees the heroine before she sees him.

@@ -36,8 +36,8 @@ SwapRows labels() {
           .start = {4, 1, 5, 3, 2},
           .solved = {1, 2, 3, 4, 5},
           .kinds = {1, 2, 3, 4, 5},
-          .labels = {"1", "2", "3", "4", "5"},
-          .size = {64, 64},
+          .drawings = {"seedling_one", "sprout_two", "bud_three", "flower_four", "flytrap_five"},
+          .size = {78, 130},
           .hinted = true};
 }
 
