@@ -30,10 +30,8 @@ void introduce(engine::Engine& platform) {
   const std::string frame(92, '*');
   std::string kind = config.collectorsEdition ? "COLLECTORS " : "";
   if (config.cheatBuild) kind += "CHEATER ";
-  platform.log.line(frame);
-  platform.log.line("Project < " + platform.texts.text(titleOf(config)) + " > version: " + config.version + " ( " +
-                    (kind.empty() ? "NONE " : kind) + ").");
-  platform.log.line(frame);
+  platform.log.line(frame + "\nProject < " + platform.texts.text(titleOf(config)) + " > version: " + config.version +
+                    " ( " + (kind.empty() ? "NONE " : kind) + ").\n" + frame);
 }
 
 }  // namespace
@@ -56,8 +54,8 @@ Application::Application(engine::Engine& platform, std::map<std::string, LevelDr
 void Application::begin(const engine::Start& start) {
   platform_.texts.load(platform_.folders.assets / "strings.txt", platform_.log);
   platform_.texts.load(platform_.folders.assets / "strings_ce.txt", platform_.log);
-  platform_.drawings.load(platform_.folders.assets / "drawings.txt", platform_.log);
   if (!game_) introduce(platform_);
+  platform_.drawings.load(platform_.folders.assets / "drawings.txt", platform_.log);
   beside_.reset();
   game_.reset();
   if (awaitsPictures(platform_)) return;

@@ -83,6 +83,7 @@ TEST_F(SpareWidgets, AVisionHidesTheWaysUntilAHintEndsIt) {
 }
 
 TEST_F(SpareWidgets, TabsShareTheBottomWithTheListAndTheBar) {
+  const double rest = play["int_inventory_impl"].y;
   TaskHeader header(game);
   header.Init(11);
   game.ui.tasks->Show("hall", {{"aaa", 2}});
@@ -96,7 +97,7 @@ TEST_F(SpareWidgets, TabsShareTheBottomWithTheListAndTheBar) {
   EXPECT_FALSE(barInFront() || play["int_inventory"].input);
   game.ui.tasks->Hide();
   play.settle();
-  EXPECT_GT(play["int_inventory_impl"].y, 768);
+  EXPECT_EQ(play["int_inventory_impl"].y, rest);
   EXPECT_TRUE(play["int_inventory"].input);
 }
 
