@@ -30,10 +30,8 @@ void introduce(engine::Engine& platform) {
   const std::string frame(92, '*');
   std::string kind = config.collectorsEdition ? "COLLECTORS " : "";
   if (config.cheatBuild) kind += "CHEATER ";
-  platform.log.line(frame);
-  platform.log.line("Project < " + platform.texts.text(titleOf(config)) + " > version: " + config.version + " ( " +
-                    (kind.empty() ? "NONE " : kind) + ").");
-  platform.log.line(frame);
+  platform.log.line(frame + "\nProject < " + platform.texts.text(titleOf(config)) + " > version: " + config.version +
+                    " ( " + (kind.empty() ? "NONE " : kind) + ").\n" + frame);
 }
 
 }  // namespace

@@ -30,7 +30,7 @@ std::vector<Point> torn(const std::vector<Point>& corners, Point whole, Point ho
     for (double step = 0; step < steps; ++step) {
       Point at{std::lerp(from.x, to.x, step / steps), std::lerp(from.y, to.y, step / steps)};
       const double x = std::floor(home.x + at.x + 0.3), y = std::floor(home.y + at.y + 0.3);
-      std::minstd_rand chance(static_cast<unsigned>(100000 + 97 * x + 7919 * y));
+      std::minstd_rand chance(static_cast<unsigned>(static_cast<int>(97 * x + 7919 * y)));
       const auto stray = [&](double there, double rim) {
         const double far = (static_cast<double>(chance() % 1000) / 500 - 1) * kRough;
         return std::abs(there) < rim / 2 - 2 ? far : 0;

@@ -235,7 +235,8 @@ Names wrongNames(const std::filesystem::path& assets, const std::map<std::string
     engine.profiles.add("Reader");
     application.player.ProfileSet("Reader", true);
     engine.start();
-    std::ranges::copy(engine.log.lines(), std::back_inserter(told));
+    const Names& log = engine.log.lines();
+    std::copy(log.begin() + 1, log.end(), std::back_inserter(told));  // the first says which game this is
     Reader(application.game(), told).read();
   }
   std::filesystem::remove_all(saves);

@@ -8,6 +8,7 @@
 #include "game/interface/panels/inventory.h"
 #include "game/interface/windows/modal.h"
 #include "game/rules/progress.h"
+#include "game/steps/steps.h"
 #include "playing/players.h"
 #include "story/main_game.h"
 #include "story/secret/secret.h"
@@ -82,7 +83,11 @@ TEST_P(DeveloperToolsIn, LeaveAStoryThatCanBeFinished) {
     const std::string& step = story[at - 1];
     run("story.standBefore(" + step + ")");
     ASSERT_FALSE(undone().empty());
-    EXPECT_EQ(undone().front(), step);
+    // A gift is yet to come from its giver.
+    const std::string first = undone().front();
+    const auto giver = play.game().steps->rows().find(first);
+    const bool gives = giver != play.game().steps->rows().end() && std::ranges::count(giver->second.second.together, step);
+    EXPECT_TRUE(first == step || gives) << first << " comes before " << step;
     EXPECT_TRUE(play.comesBack()) << step;
   }
   run("story.standBefore(" + GetParam().nearlyOver + ")");
