@@ -13,9 +13,9 @@ constexpr std::size_t kRooms = 40, kThings = 205;
 // Four zones with an item to find, a place for it and something to click, and the scenery around them.
 struct Full : Room {
   Full(Game& game, const RoomRows& rows) : Room(game, rows) {}
-  void Sketch() override {
+  void MakeObjects() override {
     const std::size_t before = game.stage.count();
-    Room::Sketch();
+    Room::MakeObjects();
     for (std::size_t i = game.stage.count() - before; i < kThings; ++i)
       game.stage.create(Kind::Sprite, name + "_scenery_" + std::to_string(i), name);
   }

@@ -18,7 +18,7 @@
 #include "game/services/background_videos.h"
 #include "game/services/sounds.h"
 #include "game/steps/hiding_places.h"
-#include "game/steps/sketch.h"
+#include "game/steps/objects/first_state.h"
 #include "game/steps/steps.h"
 
 namespace game {
@@ -40,7 +40,7 @@ void makeModules(Game& game) {
   }
   // All objects are there before the first module declares anything, since steps speak of other places too.
   for (Module* module : modules) module->Tell();
-  for (Module* module : modules) module->Sketch();
+  for (Module* module : modules) module->MakeObjects();
   hideWhatComes(game);
   for (const Module* module : modules) game.loadScene("levels/" + game.level.name + "/" + module->name);
   game.steps->Init();

@@ -17,7 +17,7 @@ Module& Modules::Make(const ModuleMaker& maker, const std::string& level) {
   game_.stage.create(Kind::Group, module.name);
   game_.stage.attach(module.name, Rooms::kHub);
   module.Tell();
-  module.Sketch();
+  module.MakeObjects();
   game_.loadScene("levels/" + level + "/" + module.name);
   module.Init();
   return module;

@@ -24,10 +24,10 @@ class Module {
   const std::string name;  // "rm_square"
 
   // Once for each level load, each for all modules before the next.
-  virtual void Tell() {}    // its steps, of which the others speak
-  virtual void Sketch() {}  // makes the objects that its rows imply; the scene file comes on top
-  virtual void Init() {}    // declares zones, notes and subscribers
-  virtual void Load() {}    // after the saved game has been read and queued
+  virtual void Tell() {}         // its steps, of which the others speak
+  virtual void MakeObjects() {}  // all that its rows speak of; a scene file only changes what it names
+  virtual void Init() {}         // declares zones, notes and subscribers
+  virtual void Load() {}         // after the saved game has been read and queued
 
   virtual void PreOpen() {}  // attached, not yet to be seen, without input
   virtual void Open() {}

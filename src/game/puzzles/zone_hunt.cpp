@@ -17,7 +17,7 @@
 #include "game/rules/progress.h"
 #include "game/services/found_effect.h"
 #include "game/services/sounds.h"
-#include "game/steps/sketch.h"
+#include "game/steps/objects/item_objects.h"
 #include "game/toolkit/anim.h"
 
 namespace game {
@@ -217,7 +217,7 @@ void ZoneHunt::sketch(const std::string& place, Point at) const {
     lid.depth = 3;
   }
   sketchPanel();
-  sketchPrize(game, prize(), "inv_" + rows.reward);
+  makePrize(game, prize(), "inv_" + rows.reward);
 }
 
 void ZoneHunt::sketchPanel() const {

@@ -24,8 +24,8 @@ PairScene::PairScene(Game& game, HiddenObjectRows given, std::string closed)
       panel_(game, rows.name, rows.things.size(),
              closed_.empty() ? "str_int_panelhopair_associations" : "str_int_panelhopair") {}
 
-void PairScene::Sketch() {
-  HiddenObjectScene::Sketch();
+void PairScene::MakeObjects() {
+  HiddenObjectScene::MakeObjects();
   panel_.build();
   for (const HiddenThing& thing : rows.things)
     for (const std::string& object : objectsOf(rows, thing)) {

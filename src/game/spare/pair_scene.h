@@ -13,7 +13,7 @@ class PairScene : public HiddenObjectScene {
   // `closed` is the drawing of what each thing lies in until it is picked, such as "box". Without it they all lie open.
   PairScene(Game& game, HiddenObjectRows rows, std::string closed = "");
 
-  void Sketch() override;
+  void MakeObjects() override;
   bool clk_hint() override;  // the partner of the one that shines, or a pair
 
  private:

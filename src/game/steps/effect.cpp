@@ -3,7 +3,7 @@
 #include "game/core/game.h"
 #include "game/phone/touch.h"
 #include "game/rules/progress.h"
-#include "game/steps/sketch.h"
+#include "game/steps/objects/make_object.h"
 #include "game/steps/steps.h"
 
 namespace game {

@@ -1,5 +1,5 @@
 // What a step of the story leaves behind, as data: it can be run, replayed from a saved game, listed
-// and checked, and the sketch of a scene follows from it.
+// and checked, and the objects of a scene follow from it.
 //
 // Each verb says exactly which of an object's flags it touches. All are safe on any state of the
 // scene, so they can be replayed.

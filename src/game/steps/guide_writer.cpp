@@ -3,7 +3,7 @@
 #include "game/core/game.h"
 #include "game/core/module.h"
 #include "game/core/names.h"
-#include "game/steps/sketch.h"
+#include "game/steps/objects/make_object.h"
 #include "game/steps/steps.h"
 
 namespace game {

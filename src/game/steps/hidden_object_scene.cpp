@@ -19,7 +19,7 @@
 #include "game/services/sounds.h"
 #include "game/services/tutorial.h"
 #include "game/steps/effect.h"
-#include "game/steps/sketch.h"
+#include "game/steps/objects/place_objects.h"
 #include "game/toolkit/anim.h"
 
 namespace game {
@@ -52,7 +52,7 @@ constexpr double kCarried = 666;  // in front of all that lies around
 HiddenObjectScene::HiddenObjectScene(Game& game, HiddenObjectRows rows)
     : Module(game, "ho_" + rows.name), rows(std::move(rows)) {}
 
-void HiddenObjectScene::Sketch() { sketch(game, rows); }
+void HiddenObjectScene::MakeObjects() { makeObjects(game, rows); }
 
 void HiddenObjectScene::Init() {
   const std::string room = "rm_" + rows.room, gate = "gho_" + rows.room + "_" + rows.name, win = "win_" + rows.name;

@@ -69,7 +69,7 @@ class HiddenObjectScene : public Module {
  public:
   HiddenObjectScene(Game& game, HiddenObjectRows rows);
 
-  void Sketch() override;
+  void MakeObjects() override;
   void Init() override;
   void PreOpen() override;
   void Open() override;

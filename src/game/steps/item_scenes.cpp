@@ -8,9 +8,9 @@
 #include "game/phone/touch.h"
 #include "game/rules/hints.h"
 #include "game/services/place_hooks.h"
-#include "game/steps/note_objects.h"
+#include "game/steps/objects/note_objects.h"
+#include "game/steps/objects/place_objects.h"
 #include "game/steps/puzzle.h"
-#include "game/steps/sketch.h"
 
 namespace game {
 
@@ -22,15 +22,15 @@ void ItemScenes::Tell() {
     tell({kItemScenes, "inv_complex_" + scene.name, "inv_" + scene.name, kInstant}, scene.steps, scene.puzzle);
 }
 
-void ItemScenes::Sketch() {
+void ItemScenes::MakeObjects() {
   for (const ItemSceneRows& scene : scenes_) {
     const std::string object = "inv_complex_" + scene.name;
     game.stage.create(Kind::Group, object, Rooms::kHub);
     const Rect& area = ItemViewer::kScene;
     if (scene.puzzle.what)
       scene.puzzle.what->sketch(object, {area.left + area.width / 2, area.top + area.height / 2});
-    sketchNotes(game, object, scene.notes);  // before the steps, which may speak of them
-    sketch(game, object, scene.steps, area);
+    makeNotes(game, object, scene.notes);  // before the steps, which may speak of them
+    makeObjects(game, object, scene.steps, area);
   }
 }
 

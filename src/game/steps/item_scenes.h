@@ -13,7 +13,7 @@ class ItemScenes : public PuzzleHost {
   ItemScenes(Game& game, std::vector<ItemSceneRows> scenes);
 
   void Tell() override;
-  void Sketch() override;
+  void MakeObjects() override;
   void Init() override;
 
  private:

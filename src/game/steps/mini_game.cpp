@@ -4,8 +4,8 @@
 #include "game/rules/awards.h"
 #include "game/rules/puzzles.h"
 #include "game/services/sounds.h"
+#include "game/steps/objects/place_objects.h"
 #include "game/steps/puzzle.h"
-#include "game/steps/sketch.h"
 
 namespace game {
 
@@ -24,7 +24,7 @@ void MiniGame::Tell() {
   tell({"rm_" + rows.room, name, "gmg_" + rows.room + "_" + rows.name, name}, std::move(steps), rows.puzzle);
 }
 
-void MiniGame::Sketch() { sketch(game, rows); }
+void MiniGame::MakeObjects() { makeObjects(game, rows); }
 
 // What is heard in the room goes on here, also for a player who was here when the game was closed.
 void MiniGame::PreOpen() { game.sounds->SoundEnvAdd("aud_" + rows.room + "_env", true); }

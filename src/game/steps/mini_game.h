@@ -11,7 +11,7 @@ class MiniGame : public PuzzleHost {
   MiniGame(Game& game, MiniGameRows rows);
 
   void Tell() override;
-  void Sketch() override;
+  void MakeObjects() override;
   void PreOpen() override;
   void Open() override;
   void Close() override;

@@ -76,8 +76,8 @@ HiddenObjectRows PlateScene::with(PlateScene& scene, HiddenObjectRows rows, cons
   return rows;
 }
 
-void PlateScene::Sketch() {
-  HiddenObjectScene::Sketch();
+void PlateScene::MakeObjects() {
+  HiddenObjectScene::MakeObjects();
   sketchMiddle();
   Object& panel = game.stage.create(Kind::Group, "obj_" + rows.name + "_taskpanel", name);
   panel.x = 512;

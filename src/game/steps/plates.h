@@ -29,7 +29,7 @@ class PlateScene : public HiddenObjectScene {
  public:
   PlateScene(Game& game, HiddenObjectRows rows, PlateRows plates);
 
-  void Sketch() override;
+  void MakeObjects() override;
 
  protected:
   void refresh() override;

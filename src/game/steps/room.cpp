@@ -7,8 +7,8 @@
 #include "game/core/navigation.h"
 #include "game/rules/progress.h"
 #include "game/services/captions.h"
+#include "game/steps/objects/place_objects.h"
 #include "game/steps/puzzle.h"
-#include "game/steps/sketch.h"
 
 namespace game {
 
@@ -34,7 +34,7 @@ void Room::Tell() {
       game.steps->Define(name, {arrival.after, {frees(arrival.step)}, true});
 }
 
-void Room::Sketch() { sketch(game, rows); }
+void Room::MakeObjects() { makeObjects(game, rows); }
 
 void Room::Init() {
   for (const ZoneRows& zone : rows.zones) {

@@ -10,7 +10,7 @@ class Room : public PuzzleHost {
   Room(Game& game, RoomRows rows);
 
   void Tell() override;
-  void Sketch() override;
+  void MakeObjects() override;
   void Init() override;
   void PreOpen() override;
   void Open() override;  // the first time, the room becomes part of the story

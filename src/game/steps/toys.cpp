@@ -2,12 +2,12 @@
 
 #include "game/core/game.h"
 #include "game/services/cursors.h"
-#include "game/steps/sketch.h"
+#include "game/steps/objects/make_object.h"
 #include "game/toolkit/anim.h"
 
 namespace game {
 
-void sketchToys(Game& game, const std::string& place, const std::vector<Toy>& toys) {
+void makeToys(Game& game, const std::string& place, const std::vector<Toy>& toys) {
   for (const Toy& toy : toys) {
     if (game.stage.exists(toy.object)) continue;
     Object& object = game.stage.create(Kind::Animation, toy.object, place);

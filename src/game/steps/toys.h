@@ -14,8 +14,8 @@ struct Toy {
   bool leaves = false;    // and does not come back
 };
 
-// For Sketch(), where no scene file has them; that says where they are.
-void sketchToys(Game& game, const std::string& place, const std::vector<Toy>& toys);
+// For MakeObjects(), where no scene file has them; that says where they are.
+void makeToys(Game& game, const std::string& place, const std::vector<Toy>& toys);
 // For Init().
 void bindToys(Game& game, const std::vector<Toy>& toys);
 

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "game/core/game.h"
-#include "game/steps/sketch.h"
+#include "game/steps/objects/small_view.h"
 
 namespace game {
 
@@ -39,7 +39,7 @@ void Grid::columns(int count, double high) {
 void Grid::beginRow() { next_ = (next_ + columns_ - 1) / columns_ * columns_; }
 
 Object& Grid::tile(const std::string& called, const std::string& seen, Point size) {
-  Object& made = sketchView(game, seen, part("obj", "tile_" + called), sheet, size);
+  Object& made = makeView(game, seen, part("obj", "tile_" + called), sheet, size);
   made.x = kArea.left + wide_ * (next_ % columns_ + 0.5);
   made.y = kArea.top + high_ * (next_ / columns_ + 0.5);
   made.input = true;

@@ -3,9 +3,9 @@
 #include "game/core/game.h"
 #include "game/interface/panels/task_panel.h"
 #include "game/services/sounds.h"
-#include "game/steps/clutter.h"
 #include "game/steps/hidden_object_scene.h"
-#include "game/steps/sketch.h"
+#include "game/steps/objects/clutter.h"
+#include "game/steps/objects/place_objects.h"
 #include "story/coast/modules.h"
 
 namespace game {
@@ -64,11 +64,11 @@ class Memories : public HiddenObjectScene {
  public:
   explicit Memories(Game& game) : HiddenObjectScene(game, scene(*this)) {}
 
-  void Sketch() override {
+  void MakeObjects() override {
     HiddenObjectRows frame = rows;
     frame.things.clear();
     frame.reveals.clear();
-    sketch(game, frame);
+    makeObjects(game, frame);
     for (std::size_t i = 0; i < kPages.size(); ++i) {
       Object& page = game.stage.create(Kind::Group, numbered("obj_memories_page_", i), name);
       page.depth = -0.5;  // behind the way back

@@ -19,8 +19,8 @@ class Lighthouse : public Room {
  public:
   explicit Lighthouse(Game& game) : Room(game, {.name = "lighthouse"}) { rows = story(); }
 
-  void Sketch() override {
-    Room::Sketch();
+  void MakeObjects() override {
+    Room::MakeObjects();
     keypad_.sketch(kPanel);
   }
   void Init() override {

@@ -181,8 +181,8 @@ class NearCastle : public Room {
  public:
   explicit NearCastle(Game& game) : Room(game, story(game)) {}
 
-  void Sketch() override {
-    Room::Sketch();
+  void MakeObjects() override {
+    Room::MakeObjects();
     Object& heap = game.stage[kHeap];
     heap.look = "none";
     heap.x = 0;

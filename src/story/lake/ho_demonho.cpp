@@ -6,7 +6,7 @@
 #include "game/services/captions.h"
 #include "game/services/sounds.h"
 #include "game/steps/hidden_object_scene.h"
-#include "game/steps/sketch.h"
+#include "game/steps/objects/told_objects.h"
 #include "game/toolkit/anim.h"
 #include "game/toolkit/timers.h"
 #include "story/lake/modules.h"
@@ -31,8 +31,8 @@ class DemonFight : public HiddenObjectScene {
  public:
   explicit DemonFight(Game& game) : HiddenObjectScene(game, scene(*this)) {}
 
-  void Sketch() override {
-    HiddenObjectScene::Sketch();
+  void MakeObjects() override {
+    HiddenObjectScene::MakeObjects();
     const auto put = [this](Kind kind, const std::string& object, const std::string& parent, Point at, double size,
                             const std::string& drawing) -> Object& {
       Object& made = game.stage.create(kind, object, parent);
@@ -51,7 +51,7 @@ class DemonFight : public HiddenObjectScene {
     put(Kind::Video, kIdle, kHold, {}, 240, "demon");
     put(Kind::Video, kHit, kHold, {}, 240, "demon").tint = {1, 0.5, 0.5};
     put(Kind::Video, kAttack, kHold, {}, 240, "demon");
-    sketchVideo(game, kDeath, kHold);
+    makeVideo(game, kDeath, kHold);
     Object& hero = put(Kind::Animation, kHeroes, name, kHero, 96, "saber");
     hero.depth = 12;
     hero.clips = {{"attack", {}}, {"protection", {}}, {"static", {}}};

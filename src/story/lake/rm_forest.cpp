@@ -20,9 +20,9 @@ class Forest : public Room {
  public:
   explicit Forest(Game& game) : Room(game, {.name = "forest"}) { rows = story(); }
 
-  void Sketch() override {
-    sketchToys(game, name, {{.object = kCaged, .idle = "static"}});
-    Room::Sketch();
+  void MakeObjects() override {
+    makeToys(game, name, {{.object = kCaged, .idle = "static"}});
+    Room::MakeObjects();
   }
 
  private:

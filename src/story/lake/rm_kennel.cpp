@@ -88,9 +88,9 @@ class Kennel : public Room {
  public:
   explicit Kennel(Game& game) : Room(game, {.name = "kennel"}) { rows = story(); }
 
-  void Sketch() override {
-    Room::Sketch();
-    sketchToys(game, name, kToys);
+  void MakeObjects() override {
+    Room::MakeObjects();
+    makeToys(game, name, kToys);
   }
   void Init() override {
     Room::Init();

@@ -104,9 +104,9 @@ class Mill : public Room {
  public:
   explicit Mill(Game& game) : Room(game, story(game)) {}
 
-  void Sketch() override {
-    Room::Sketch();
-    sketchToys(game, "zz_attic", {kSpider});
+  void MakeObjects() override {
+    Room::MakeObjects();
+    makeToys(game, "zz_attic", {kSpider});
   }
   void Init() override {
     Room::Init();

@@ -27,10 +27,10 @@ class NearMill : public Room {
  public:
   explicit NearMill(Game& game) : Room(game, {.name = "nearmill"}) { rows = story(); }
 
-  void Sketch() override {
-    Room::Sketch();
-    sketchToys(game, name, {kButterflies.front()});
-    sketchToys(game, "zz_overseerthings", {kButterflies.back()});
+  void MakeObjects() override {
+    Room::MakeObjects();
+    makeToys(game, name, {kButterflies.front()});
+    makeToys(game, "zz_overseerthings", {kButterflies.back()});
   }
 
   void Init() override {

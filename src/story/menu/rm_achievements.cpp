@@ -32,7 +32,7 @@ class AchievementsScreen : public GuestScreen {
  public:
   explicit AchievementsScreen(Game& game) : GuestScreen(game, "rm_achievements"), medals_(medals()) {}
 
-  void Sketch() override {
+  void MakeObjects() override {
     backdrop("hall");
     heading("str_achievements");
     tray({54, 104, 916, 376});

@@ -19,7 +19,7 @@ class Cards : public GuestScreen {
  public:
   explicit Cards(Game& game) : GuestScreen(game, "rm_cards") {}
 
-  void Sketch() override {
+  void MakeObjects() override {
     backdrop("room");
     heading("str_cards");
     tray({99, 192, 826, 356});

@@ -17,7 +17,7 @@ class Credits : public GuestScreen {
  public:
   explicit Credits(Game& game) : GuestScreen(game, "rm_credits") {}
 
-  void Sketch() override {
+  void MakeObjects() override {
     backdrop("lake");
     Object& shade = game.stage.create(Kind::Sprite, "spr_credits_shade", name);
     shade.look = "shade";

@@ -38,7 +38,7 @@ class Extra : public Screen {
  public:
   explicit Extra(Game& game) : Screen(game, "rm_extra") {}
 
-  void Sketch() override {
+  void MakeObjects() override {
     backdrop("hall");
     heading("str_extra");
     struct Row {

@@ -4,7 +4,7 @@
 #include "game/interface/windows/modal.h"
 #include "game/services/cut_scenes.h"
 #include "game/services/sounds.h"
-#include "game/steps/sketch.h"
+#include "game/steps/objects/told_objects.h"
 #include "game/toolkit/timers.h"
 #include "story/menu/screen.h"
 #include "story/menu/screens.h"
@@ -48,7 +48,7 @@ class Intro : public Screen {
  public:
   explicit Intro(Game& game) : Screen(game, "rm_intro") {}
 
-  void Sketch() override {
+  void MakeObjects() override {
     Object& logo = game.stage.create(Kind::Sprite, kLogo, name);
     logo.look = "black";
     logo.label = " ";
@@ -62,8 +62,8 @@ class Intro : public Screen {
     logo.opacity = 0;
 
     game.stage.create(Kind::Group, kVideo);
-    sketchVideo(game, kStory, kVideo);
-    sketchVideo(game, kTitle, kVideo);
+    makeVideo(game, kStory, kVideo);
+    makeVideo(game, kTitle, kVideo);
   }
 
   void Init() override {

@@ -22,7 +22,7 @@ class MainMenu : public Screen {
  public:
   MainMenu(Game& game, bool firstStart) : Screen(game, "rm_menu"), firstStart_(firstStart) {}
 
-  void Sketch() override {
+  void MakeObjects() override {
     backdrop("castle");
     Object& title = heading(titleOf(game.platform.config), 110);
     title.style.size = 72;

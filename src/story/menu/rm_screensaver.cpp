@@ -39,7 +39,7 @@ class Jigsaw : public GuestScreen {
     for (int i = 0; i < kScreens * kPieces; ++i) quarters_.push_back(kPlaces[std::size_t(i % kPieces)].quarters);
   }
 
-  void Sketch() override {
+  void MakeObjects() override {
     backdrop("shop");
     heading("str_screensaver", 40);
     tray({kBoard.left - 18, kBoard.top - 18, kBoard.width + 36, kBoard.height + 36});

@@ -17,7 +17,7 @@ class Sequel : public Screen {
  public:
   explicit Sequel(Game& game) : Screen(game, "rm_sequel") {}
 
-  void Sketch() override {
+  void MakeObjects() override {
     backdrop("spring");
     heading("str_sequel", 62);
     Object& text = makeText(game, name, "txt_sequel_text", {660, 330}, 30, 520);

@@ -15,7 +15,7 @@ class Screen : public Module {
  protected:
   virtual void leave();  // to the main menu, unless a screen knows better
 
-  // For Sketch(). Names follow from the screen's: "obj_menu_but_play", "txt_menu_but_play".
+  // For MakeObjects(). Names follow from the screen's: "obj_menu_but_play", "txt_menu_but_play".
   std::string part(const char* kind, const std::string& of) const;
   void backdrop(const char* place);  // see window/places/places.h
   Object& heading(const std::string& text, double y = 62);

@@ -7,8 +7,8 @@
 #include "game/services/cursors.h"
 #include "game/services/sounds.h"
 #include "game/services/tutorial.h"
-#include "game/steps/clutter.h"
-#include "game/steps/sketch.h"
+#include "game/steps/objects/clutter.h"
+#include "game/steps/objects/place_objects.h"
 #include "story/secret/hunt.h"
 
 namespace game {
@@ -71,10 +71,10 @@ class HuntRoom : public Module {
   HuntRoom(Game& game, const HuntRoomRows& rows, std::shared_ptr<Hunt> hunt)
       : Module(game, "rm_" + rows.name), rows_(rows), hunt_(std::move(hunt)) {}
 
-  void Sketch() override {
+  void MakeObjects() override {
     RoomRows room{.name = rows_.name, .backdrop = rows_.backdrop};
     for (const std::string& exit : rows_.exits) room.exits.push_back("grm_" + rows_.name + "_" + exit);
-    sketch(game, room);
+    makeObjects(game, room);
     Object& back = game.stage["back " + name];
     back.tint = rows_.wall;
     back.label = " ";

@@ -18,7 +18,7 @@
 #include "game/rules/hints.h"
 #include "game/rules/progress.h"
 #include "game/services/sounds.h"
-#include "game/steps/sketch.h"
+#include "game/steps/objects/small_view.h"
 #include "game/toolkit/anim.h"
 #include "story/menu/screen.h"
 #include "story/secret/records.h"
@@ -42,7 +42,7 @@ class SecretRoom : public Screen {
  public:
   explicit SecretRoom(Game& game) : Screen(game, kRoom) {}
 
-  void Sketch() override {
+  void MakeObjects() override {
     backdrop("hall");
     heading("str_secretroom");
     for (std::size_t page = 0; page < pages_.size(); ++page) {
@@ -173,7 +173,7 @@ class SecretRoom : public Screen {
   // A view of the place, and before it what the place is about.
   void sketchPicture(const Page& page, int number, const std::string& place, const std::string& drawing) {
     const std::string view = picture(page, number);
-    Object& made = sketchView(game, place, view, groupOf(page), kPictureSize);
+    Object& made = makeView(game, place, view, groupOf(page), kPictureSize);
     made.x = kPicture.x;
     made.y = kPicture.y;
     Object& thing = game.stage.create(Kind::Sprite, view + "_drawing", view);

@@ -60,8 +60,8 @@ class Barn : public PlateScene {
  public:
   explicit Barn(Game& game) : PlateScene(game, scene(), door()) {}
 
-  void Sketch() override {
-    PlateScene::Sketch();
+  void MakeObjects() override {
+    PlateScene::MakeObjects();
     game.stage[kDoor].clips["idle_door1"] = {0.4};
     for (std::size_t i = 0; i < kPlates; ++i) {
       Object& plate = game.stage.create(Kind::Sprite, cover(i), game.stage.parent(plateOf(i)));

@@ -54,8 +54,8 @@ class BehindAltar : public HiddenObjectScene {
  public:
   explicit BehindAltar(Game& game) : HiddenObjectScene(game, scene()) {}
 
-  void Sketch() override {
-    HiddenObjectScene::Sketch();
+  void MakeObjects() override {
+    HiddenObjectScene::MakeObjects();
     Object& skull = game.stage.create(Kind::Animation, kSkull, name);
     skull.picture = "things/skull";
     skull.x = 723;

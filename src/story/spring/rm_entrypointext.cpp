@@ -5,8 +5,8 @@
 #include "game/rules/progress.h"
 #include "game/services/captions.h"
 #include "game/services/cut_scenes.h"
+#include "game/steps/objects/told_objects.h"
 #include "game/steps/room.h"
-#include "game/steps/sketch.h"
 #include "game/steps/steps.h"
 #include "story/spring/modules.h"
 
@@ -21,9 +21,9 @@ class EntryPointExt : public Room {
  public:
   explicit EntryPointExt(Game& game) : Room(game, {.name = "entrypointext"}) { rows = story(); }
 
-  void Sketch() override {
-    Room::Sketch();
-    for (const std::string& video : {kIntro, kTriesToFly}) sketchVideo(game, video);
+  void MakeObjects() override {
+    Room::MakeObjects();
+    for (const std::string& video : {kIntro, kTriesToFly}) makeVideo(game, video);
   }
 
   void Init() override {

@@ -152,10 +152,10 @@ class NearPrisonExt : public Room {
  public:
   explicit NearPrisonExt(Game& game) : Room(game, story(game)) {}
 
-  void Sketch() override {
-    Room::Sketch();
-    sketchToys(game, name, kPlants);
-    sketchToys(game, "zz_windowjailext", kLadybird);
+  void MakeObjects() override {
+    Room::MakeObjects();
+    makeToys(game, name, kPlants);
+    makeToys(game, "zz_windowjailext", kLadybird);
   }
   void Init() override {
     Room::Init();

@@ -43,8 +43,8 @@ class Newsstand : public HiddenObjectScene {
  public:
   explicit Newsstand(Game& game) : HiddenObjectScene(game, scene()) {}
 
-  void Sketch() override {
-    HiddenObjectScene::Sketch();
+  void MakeObjects() override {
+    HiddenObjectScene::MakeObjects();
     Object& light = game.stage.create(Kind::Sprite, kLight, name);
     light.look = "glow";
     light.glow = true;

@@ -11,8 +11,8 @@
 #include "game/services/cut_scenes.h"
 #include "game/services/sounds.h"
 #include "game/services/tutorial.h"
+#include "game/steps/objects/told_objects.h"
 #include "game/steps/room.h"
-#include "game/steps/sketch.h"
 #include "game/steps/steps.h"
 #include "game/toolkit/anim.h"
 #include "story/town/modules.h"
@@ -40,7 +40,7 @@ class EntryPoint : public Room {
  public:
   explicit EntryPoint(Game& game) : Room(game, {.name = "entrypoint"}) { rows = story(); }
 
-  void Sketch() override;
+  void MakeObjects() override;
   void PreOpen() override;
   void Open() override;
 
@@ -188,11 +188,11 @@ void EntryPoint::openBooth(Action end) {
   }, "aud_open_booth_entrypoint");
 }
 
-void EntryPoint::Sketch() {
-  Room::Sketch();
+void EntryPoint::MakeObjects() {
+  Room::MakeObjects();
   game.stage.create(Kind::Group, kIntro);
-  sketchVideo(game, "vid_entrypoint_intro", kIntro);
-  sketchVideo(game, "vid_entrypoint_intro2", kIntro);
+  makeVideo(game, "vid_entrypoint_intro", kIntro);
+  makeVideo(game, "vid_entrypoint_intro2", kIntro);
 }
 
 void EntryPoint::PreOpen() {

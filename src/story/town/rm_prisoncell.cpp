@@ -8,9 +8,9 @@
 #include "game/services/captions.h"
 #include "game/services/locks.h"
 #include "game/services/sounds.h"
+#include "game/steps/objects/told_objects.h"
 #include "game/steps/room.h"
 #include "game/steps/toys.h"
-#include "game/steps/sketch.h"
 #include "game/toolkit/timers.h"
 #include "story/town/modules.h"
 
@@ -47,7 +47,7 @@ class PrisonCell : public Room {
  public:
   explicit PrisonCell(Game& game) : Room(game, {.name = "prisoncell"}) { rows = story(); }
 
-  void Sketch() override;
+  void MakeObjects() override;
   void Init() override;
   void Open() override;
 
@@ -138,12 +138,12 @@ ZoneRows PrisonCell::tomb() {
           .puzzle = {std::make_shared<TurnPuzzle>(game, lock), {"use_keyprisontumb"}}};
 }
 
-void PrisonCell::Sketch() {
+void PrisonCell::MakeObjects() {
   game.stage.create(Kind::Group, kOutro);
-  sketchVideo(game, kWayOut, kOutro);
-  sketchVideo(game, kDocks, kOutro);
+  makeVideo(game, kWayOut, kOutro);
+  makeVideo(game, kDocks, kOutro);
   game.stage[kDocks].visible = false;
-  Room::Sketch();
+  Room::MakeObjects();
 }
 
 void PrisonCell::Init() {

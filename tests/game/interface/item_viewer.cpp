@@ -4,7 +4,7 @@
 #include "game/core/navigation.h"
 #include "game/rules/hints.h"
 #include "game/rules/progress.h"
-#include "game/steps/sketch.h"
+#include "game/steps/objects/place_objects.h"
 #include "game/steps/steps.h"
 #include "playing/playing.h"
 
@@ -18,9 +18,9 @@ struct Bag : Module {
   const std::vector<Step> steps{click("clasp"), get("coin"), get("letter").pauses(0.1)};
   std::string life;
 
-  void Sketch() override {
+  void MakeObjects() override {
     game.stage.create(Kind::Group, "inv_complex_bag");
-    sketch(game, "inv_complex_bag", steps, ItemViewer::kScene);
+    makeObjects(game, "inv_complex_bag", steps, ItemViewer::kScene);
   }
   void Tell() override {
     for (const Step& step : steps) game.steps->Define({kItemScenes, "inv_complex_bag", "inv_bag", ""}, step);

@@ -1,20 +1,20 @@
-#include "game/steps/note_objects.h"
+#include "game/steps/objects/note_objects.h"
 
 #include "game/core/game.h"
 #include "game/core/names.h"
 
 namespace game {
 
-void sketchNotes(Game& game, const std::string& place, const std::vector<Note>& notes) {
+void makeNotes(Game& game, const std::string& place, const std::vector<Note>& notes) {
   const Rect room = game.stage.area(game.stage[place]);
   Point at{room.left + 130, room.top + room.height - 60};
   for (const Note& note : notes) {
-    sketchNote(game, place, note, at);
+    makeNote(game, place, note, at);
     at.x += 70;
   }
 }
 
-void sketchNote(Game& game, const std::string& place, const Note& note, Point at) {
+void makeNote(Game& game, const std::string& place, const Note& note, Point at) {
   if (game.stage.exists(note.closed)) return;
   Object& closed = game.stage.create(Kind::Sprite, note.closed, place);
   closed.look = "note";

@@ -1,11 +1,11 @@
-#include "game/steps/clutter.h"
+#include "game/steps/objects/clutter.h"
 
 #include <algorithm>
 #include <cmath>
 
 #include "game/core/game.h"
-#include "game/steps/note_objects.h"
-#include "game/steps/sketch.h"
+#include "game/steps/objects/make_object.h"
+#include "game/steps/objects/note_objects.h"
 
 namespace game {
 
@@ -83,7 +83,7 @@ class Strewer {
   void notes() {
     for (const Note& note : scene_.notes) {
       const Point board = spot();
-      sketchNote(game_, place_, note, {board.x, board.y - 38});
+      makeNote(game_, place_, note, {board.x, board.y - 38});
       game_.stage[note.closed].angle = between(-0.3, 0.3);
       nameAfter(game_, game_.stage[note.closed], note.closed);
       game_.stage[note.opened].x = 512;

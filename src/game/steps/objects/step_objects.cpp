@@ -1,0 +1,100 @@
+#include "game/steps/objects/step_objects.h"
+
+#include <algorithm>
+
+#include "game/core/game.h"
+#include "game/core/names.h"
+#include "game/steps/objects/item_objects.h"
+#include "game/steps/objects/make_object.h"
+#include "game/steps/objects/note_objects.h"
+#include "game/steps/objects/told_objects.h"
+
+namespace game {
+
+namespace {
+
+constexpr double kClose = 400;  // what fills a close-up
+
+// What is clicked or taken. Other steps may speak of it, so it must be there before them.
+void makeThing(Game& game, const std::string& place, const Step& step, Point at) {
+  const std::string name = thingOf(step, lastWord(place));
+  const Object* there = game.stage.find(subjectOf(step));
+  if (there && game.stage.parent(there->name) == place) at = {there->x, there->y};
+  if (!step.played.empty()) at.y -= 24;  // what moves behind it has its name below
+  const std::string look = step.kind == Step::Kind::Get ? "find" : step.kind == Step::Kind::Win ? "none" : "place";
+  if (step.kind == Step::Kind::Win && game.stage.exists(name)) return;  // the puzzle's own board
+  Object& object = makeObject(game, name, place, at, look);
+  object.input = true;
+  object.depth = 3;
+  if (step.kind == Step::Kind::Get) nameAlways(game, object, "inv_" + step.item);
+  else nameAfter(game, object, step.event);
+  if (game.platform.drawings.has(subjectOf(step))) object.label = " ";  // what it is done to can be seen
+  if (!step.note) return;
+  // It is read by a click on the place of the step, and by one on itself only afterwards.
+  makeNote(game, place, *step.note, at);
+  game.stage[step.note->closed].input = false;
+}
+
+void makePlayed(Game& game, const std::string& place, const std::string& object, const std::string& sequence,
+                Point at) {
+  if (object.empty()) return;
+  if (!game.stage.exists(object)) {
+    // What moves in the room as well, when something is done in a zone, stands below its gate.
+    const std::string where = word(object, 1), gate = "gzz_" + where + "_" + lastWord(place);
+    const bool outside = game.stage.exists(gate);
+    if (outside) at = {game.stage[gate].x, game.stage[gate].y + 1.4 * kThing};
+    Object& animation = makeObject(game, object, outside ? "rm_" + where : place, at, "scenery");
+    animation.width = kScenery.x;
+    animation.height = kScenery.y;
+    animation.depth = outside ? 0 : 1;
+    if (!outside && fillsPlace(game, place, object)) {
+      const Object& back = game.stage["back " + place];
+      animation.look = "whole";
+      animation.x = back.x;
+      animation.y = back.y;
+      animation.width = animation.height = kClose;
+    }
+  }
+  game.stage[object].clips.try_emplace(sequence);
+}
+
+void makeSurroundings(Game& game, const std::string& place, const Step& step, Point at) {
+  for (const Step::Play& part : step.played) makePlayed(game, place, part.object, part.sequence, at);
+  for (const Step::Idle& idle : step.idles)
+    for (const std::string& sequence : {idle.sequence, idle.after}) makePlayed(game, place, idle.object, sequence, at);
+  for (const Effects* effects : {&step.shown, &step.begins, &step.ends, &step.enables})
+    makeChanges(game, place, *effects, at);
+  if (step.kind == Step::Kind::Get) makeItem(game, "inv_" + step.item);
+  if (step.isPart) makeParts(game, "inv_" + step.item);
+  if (step.talked)
+    makeSpeaker(game, GetObjectName(step.event), *step.talked, place, game.stage[thingOf(step, lastWord(place))], at);
+  if (step.filmed) makeVideo(game, step.filmed->video);
+  if (step.recalled) makeFlashback(game, *step.recalled);
+}
+
+}  // namespace
+
+void makeSteps(Game& game, const std::string& place, const std::vector<Step>& steps, Spots spots) {
+  const std::map<const Step*, Point> places = layOut(game, place, steps, spots);
+  for (const Step& step : steps) makeThing(game, place, step, places.at(&step));
+  for (const Step& step : steps) makeSurroundings(game, place, step, places.at(&step));
+}
+
+void makeChanges(Game& game, const std::string& place, const Effects& effects, Point at) {
+  for (const Effect& effect : effects) {
+    const std::string prefix = GetObjectPrefix(effect.object);
+    if (prefix == "vid" && effect.verb == Effect::Verb::Loop)
+      makeObject(game, effect.object, place, at, "none");  // smoke, birds
+    else if (effect.verb == Effect::Verb::Stand || effect.verb == Effect::Verb::Loop)
+      makePlayed(game, place, effect.object, effect.other, at);
+    if (word(effect.object, 1) != lastWord(place)) continue;
+    if (prefix == "inv") makeMark(game, effect.object);
+    const Names words = StringDivide(effect.object);
+    const bool shadow = std::find(words.begin(), words.end(), "sh") != words.end();
+    if (prefix != "spr" || shadow) continue;
+    Object& object = makeObject(game, effect.object, place, {at.x + kThing / 3, at.y + kThing / 3}, "decor");
+    if (object.depth == 0) object.depth = 2;
+  }
+}
+
+}  // namespace game

@@ -1,0 +1,90 @@
+#include "game/steps/objects/told_objects.h"
+
+#include <sstream>
+
+#include "game/core/game.h"
+#include "game/core/names.h"
+#include "game/steps/objects/make_object.h"
+
+namespace game {
+
+namespace {
+
+// The words of a film, a sentence in each line, come one after the other, on a dark band below the picture. Each stays
+// for as long as it takes to read it aloud.
+void tell(Game& game, Object& film, const std::string& text) {
+  if (text.empty()) return;
+  const std::string words = "txt_" + film.name;
+  Object& band = game.stage.create(Kind::Sprite, words, film.name);
+  band.look = "shade";
+  band.label = " ";
+  band.y = 318;
+  band.width = film.width;
+  band.height = 132;
+  band.depth = 100;
+  engine::Clip& clip = film.clips[""];
+  clip.sentences.clear();
+  clip.seconds = 0;
+  std::istringstream lines(text);
+  for (std::string line; std::getline(lines, line);) {
+    clip.sentences.push_back(clip.seconds);
+    clip.seconds += 1.5 + static_cast<double>(line.size()) / 16;
+    const auto number = static_cast<double>(clip.sentences.size());
+    Object& sentence = game.stage.create(Kind::Text, words + std::to_string(clip.sentences.size()), words);
+    sentence.text = line;
+    sentence.literal = true;
+    sentence.style.size = 30;
+    sentence.style.widest = 900;
+    const engine::Pose seen, gone{.opacity = 0};
+    sentence.acts = {{number, gone}, {number + 0.1, seen}, {number + 0.95, seen}, {number + 1, gone}};
+  }
+  game.stage[words + std::to_string(clip.sentences.size())].acts.pop_back();  // the last one stays
+}
+
+}  // namespace
+
+void makeVideo(Game& game, const std::string& video, const std::string& parent) {
+  if (game.stage.exists(video)) return;
+  Object& object = game.stage.create(Kind::Video, video, parent);
+  object.x = 512;
+  object.y = 384;
+  object.width = 1366;
+  object.height = 768;
+  object.look = "none";  // whoever shows it has made all dark
+  object.label = " ";
+  game.loadScene("films/" + video);
+  if (game.platform.texts.has("str_" + video)) tell(game, object, game.platform.texts.text("str_" + video));
+}
+
+void makeFlashback(Game& game, const Flashback& flashback) {
+  if (!game.stage.exists(flashback.root())) game.stage.create(Kind::Group, flashback.root());
+  for (std::size_t n = 1; n <= flashback.sounds.size(); ++n) makeVideo(game, flashback.picture(n));
+}
+
+void makeSpeaker(Game& game, const std::string& conversation, const Conversation& talk, const std::string& place,
+                 Object& zone, Point at) {
+  std::string who = lastWord(conversation);
+  who.resize(std::min(who.find_first_of("0123456789"), who.size()));
+  nameAlways(game, zone, who);
+  if (!talk.figure.empty()) {
+    nameAlways(game, makeObject(game, talk.figure, place, at, "character"), who);
+    zone.label = " ";
+  }
+  const std::string picture = "dlg_" + conversation;
+  if (!game.stage.exists(picture)) game.stage.create(Kind::Group, picture).depth = 50;
+  Object& shade = makeObject(game, "back " + picture, picture, {512, 384}, "shade");
+  shade.width = 1366;
+  shade.height = 768;
+  shade.label = " ";
+  shade.depth = -1;
+  Object& talking = makeObject(game, "anm_" + conversation, picture, {512, 290}, "character");
+  nameAlways(game, talking, who);
+  talking.width = 320;
+  talking.height = 420;
+  for (const Line& line : talk.lines) {
+    if (!line.gesture.empty()) talking.clips.try_emplace(line.gesture);
+    for (const std::string& sequence : line.after) talking.clips.try_emplace(sequence);
+  }
+}
+
+}  // namespace game
