@@ -21,8 +21,10 @@
 #include "game/rules/awards.h"
 #include "game/rules/hidden_objects.h"
 #include "game/rules/progress.h"
+#include "game/services/close_up.h"
 #include "game/services/cursors.h"
 #include "game/services/locks.h"
+#include "game/services/notes.h"
 #include "game/services/sounds.h"
 
 namespace game {
@@ -47,7 +49,7 @@ Buttons::Buttons(Game& game) : game_(game), hints_(game) {
     const auto screen = screens.find(click.value("notification_type", ""));
     if (screen != screens.end()) game_.navigation->Visit(screen->second);
   });
-  on("Event_FrameSubroom_Click", [this](const Value&) { game_.navigation->CloseSubRoom(); });
+  on("Event_FrameSubroom_Click", [this](const Value&) { leaveTop(); });
   on("Event_HoHint_NoObjects", [this](const Value&) {
     if (Module* scene = game_.modules->Find(game_.rooms->GetCurrentRoom())) scene->CustomHint();
   });
@@ -65,11 +67,20 @@ Buttons::Buttons(Game& game) : game_(game), hints_(game) {
   });
 }
 
+// Of what lies in the place that the player is in, only the topmost goes.
+bool Buttons::leaveTop() {
+  if (!game_.notes->NoteOpened().empty()) return game_.notes->NoteHide(), true;
+  if (game_.ui.viewer->IsOnScreen()) return game_.ui.viewer->Hide(), true;
+  if (game_.closeUps->isNear()) return game_.closeUps->PutBack(), true;
+  if (game_.navigation->IsInSubRoom()) return game_.navigation->CloseSubRoom(), true;
+  return false;
+}
+
 // One step back: whatever lies on top goes, and with nothing there the room knows the way.
 void Buttons::Back() {
   if (game_.ui.video->Skip() || game_.ui.story->Skip()) return;
   if (!game_.platform.profiles.current() || game_.locks->any()) return;
-  if (game_.ui.dialogs->back()) return;
+  if (game_.ui.inventory->PutBack() || game_.ui.dialogs->back()) return;
   // The credits hide the whole interface, and what can't be seen must not take the key.
   if (game_.stage[Stage::kInterface].input) {
     if (game_.ui.strategyGuide->isOpen()) return game_.ui.strategyGuide->Hide();
@@ -77,7 +88,7 @@ void Buttons::Back() {
     if (game_.stage[game_.ui.teleport->name].input) return game_.ui.teleport->Hide();
     if (game_.ui.tutorial->isOpen()) return game_.bus.send("Event_Tutorial_Click", {{"button_id", "yes"}});
   }
-  if (game_.navigation->IsInSubRoom()) return game_.navigation->CloseSubRoom();
+  if (leaveTop()) return;
   if (Module* room = game_.modules->Find(game_.rooms->GetCurrentRoom())) room->Back();
 }
 

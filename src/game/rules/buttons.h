@@ -17,6 +17,7 @@ class Buttons {
   void Back();  // Escape, or a phone's back key
 
  private:
+  bool leaveTop();
   void tellRules();
   void openMap();
   void reset();

@@ -28,7 +28,8 @@ bool Drops::ObjIntersectCheck(const std::string& item, const std::string& place)
 }
 
 void Drops::UseItem(const std::string& item) {
-  const bool handled = !covered() && (use(item) || react(item));
+  const bool beside = besideTheScene(item);
+  const bool handled = beside || (!covered() && (use(item) || react(item)));
   if (!handled) {
     std::uniform_int_distribution<int> any(1, 3);
     game_.sounds->SoundSfx("reserved/aud_wrongapply" + std::to_string(any(game_.random)));
@@ -41,6 +42,13 @@ void Drops::UseItem(const std::string& item) {
 
 bool Drops::covered() const {
   return UseItemLock || game_.zones->moving() || game_.closeUps->isNear() || !game_.notes->NoteOpened().empty();
+}
+
+bool Drops::besideTheScene(const std::string& item) const {
+  if (game_.ui.viewer->IsOnScreen()) return false;
+  const Object* top = game_.stage.under(game_.platform.input.pointer(), game_.stage.find(item));
+  while (top && top->name != Stage::kInterface) top = top->parent;
+  return top != nullptr;
 }
 
 bool Drops::use(const std::string& item) {

@@ -30,6 +30,7 @@ class Drops {
 
  private:
   bool covered() const;  // something to read or to solve lies over the scene, so every drop is wrong
+  bool besideTheScene(const std::string& item) const;  // on the bar, a button or a window: it just goes back
   bool use(const std::string& item);
   bool react(const std::string& item);
 

@@ -21,6 +21,7 @@ class CloseUps {
   void mmgZoomInit(const std::string& win, Action reset = {});
   void mmgZoomShow(const std::string& win);  // brings it near or puts it back
   bool isNear() const { return !near_.empty(); }
+  void PutBack() { mmgZoomShow(std::string(near_)); }
 
  private:
   struct Parts {

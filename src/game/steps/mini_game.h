@@ -15,6 +15,7 @@ class MiniGame : public PuzzleHost {
   void PreOpen() override;
   void Open() override;
   void Close() override;
+  bool IsZoomable() const override { return rows.isNear; }
 
  protected:
   Puzzle* puzzle() const override { return rows.puzzle.what.get(); }

@@ -27,7 +27,8 @@ std::unique_ptr<Module> mg_swimmingext(Game& game) {
                                                        .room = "entrypointext",
                                                        .backdrop = "lake",
                                                        .steps = {win(river.name).thenBefore(land)},
-                                                       .puzzle = {std::make_shared<GlidePuzzle>(game, river)}});
+                                                       .puzzle = {std::make_shared<GlidePuzzle>(game, river)},
+                                                       .isNear = false});
 }
 
 }  // namespace game

@@ -180,7 +180,17 @@ void SlotStrip::takeOut(const std::string& thing) {
 void SlotStrip::drop(const std::string& thing, const engine::PointerEvent& event) {
   if (carried_ != thing || refuses(thing)) return;
   own(thing, &Thing::drop, event);
-  if (carried_ != thing) return;
+  if (carried_ == thing) goHome(thing);
+}
+
+bool SlotStrip::PutBack() {
+  if (carried_.empty()) return false;
+  goHome(carried_);
+  return true;
+}
+
+void SlotStrip::goHome(const std::string& carried) {
+  const std::string thing = carried;
   carried_.clear();
   game.platform.input.putDown(holderOf(thing));
   game.cursors->show(CURSOR_DEFAULT);

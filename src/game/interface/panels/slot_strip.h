@@ -20,6 +20,9 @@ class SlotStrip : public Widget {
   bool holds(const std::string& thing) const { return find(thing) != things_.end(); }
   Names things() const;
 
+  // What is on the pointer goes back into its slot and does nothing. False when there is nothing on it.
+  bool PutBack();
+
   // Scrolls until the thing can be seen.
   void ShowObject(const std::string& thing);
 
@@ -66,6 +69,7 @@ class SlotStrip : public Widget {
   void zoom(const std::string& thing, double scale);
   void takeOut(const std::string& thing);
   void drop(const std::string& thing, const engine::PointerEvent& event);
+  void goHome(const std::string& thing);
 
   int slots_ = 0;
   int first_ = 0;  // the thing in the leftmost slot

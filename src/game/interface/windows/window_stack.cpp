@@ -3,6 +3,8 @@
 #include <algorithm>
 
 #include "game/core/game.h"
+#include "game/interface/notices/caption_bar.h"
+#include "game/interface/panels/inventory.h"
 
 namespace game {
 
@@ -29,6 +31,10 @@ void WindowStack::Show(const std::string& window, const Action& open, Point from
   if (find(window) != open_.end()) return;
   // The back of a window that isn't there could never be closed again.
   if (!game.stage.exists(window)) return game.platform.log.line("ERROR: there is no window " + window);
+  // Neither belongs over a window: an item would be used through it, and the level's time stands still, so a thought
+  // would never go.
+  game.ui.inventory->PutBack();
+  game.ui.caption->Hide();
   if (open_.empty()) {
     Object& root = game.stage[name];
     root.active = root.visible = root.input = true;
