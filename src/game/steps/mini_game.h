@@ -15,7 +15,7 @@ class MiniGame : public PuzzleHost {
   void PreOpen() override;
   void Open() override;
   void Close() override;
-  bool IsZoomable() const override { return rows.isNear; }
+  bool IsZoomable() const override { return true; }  // it is a part of its room, seen from near
 
  protected:
   Puzzle* puzzle() const override { return rows.puzzle.what.get(); }

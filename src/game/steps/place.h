@@ -63,8 +63,7 @@ struct MiniGameRows {
   std::string backdrop = "street";
   std::vector<Step> steps;
   Playable puzzle;
-  Action opens;       // what else happens then
-  bool isNear = true;  // it is seen by going near a part of the room, and not through black as another place
+  Action opens;  // what else happens then
 };
 
 // The small scene inside an item of the bar.

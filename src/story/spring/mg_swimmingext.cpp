@@ -7,6 +7,17 @@
 
 namespace game {
 
+namespace {
+
+// It leads to another shore, as a way does.
+class River : public MiniGame {
+ public:
+  using MiniGame::MiniGame;
+  bool IsZoomable() const override { return false; }
+};
+
+}  // namespace
+
 std::unique_ptr<Module> mg_swimmingext(Game& game) {
   const GlideRows river{.name = "swimmingext",
                         .map = {"#...rr..#.",  //
@@ -23,12 +34,11 @@ std::unique_ptr<Module> mg_swimmingext(Game& game) {
                         .ground = "water",
                         .cell = 58};
   const Action land = [&game] { game.navigation->GotoRoom("rm_sacredsourceext"); };
-  return std::make_unique<MiniGame>(game, MiniGameRows{.name = river.name,
-                                                       .room = "entrypointext",
-                                                       .backdrop = "lake",
-                                                       .steps = {win(river.name).thenBefore(land)},
-                                                       .puzzle = {std::make_shared<GlidePuzzle>(game, river)},
-                                                       .isNear = false});
+  return std::make_unique<River>(game, MiniGameRows{.name = river.name,
+                                                    .room = "entrypointext",
+                                                    .backdrop = "lake",
+                                                    .steps = {win(river.name).thenBefore(land)},
+                                                    .puzzle = {std::make_shared<GlidePuzzle>(game, river)}});
 }
 
 }  // namespace game
