@@ -304,7 +304,7 @@ class Sketcher {
       const std::string name = whole + std::to_string(n + 1);
       Object& piece = game_.stage.create(Kind::Sprite, name, whole);
       piece.look = item.look;
-      piece.drawing = item.drawing;
+      piece.drawing = drawingOf(game_, game_.platform.drawings.has(whole + "_all") ? whole + "_all" : whole);
       piece.label = item.label;
       piece.width = item.width;
       piece.height = item.height;
