@@ -4,6 +4,8 @@
 #include <cmath>
 #include <limits>
 
+#include "engine/film.h"
+
 namespace engine {
 
 namespace {
@@ -98,6 +100,7 @@ void Motion::play(std::string_view name, std::string_view sequence, Action end) 
   object->sequence = sequence;
   object->frame = 0;
   object->playing = true;
+  apply(run);
 }
 
 void Motion::playLoop(std::string_view name, std::string_view sequence) {
@@ -182,7 +185,10 @@ void Motion::apply(Run& run) {
     case Channel::Blue: object.tint.b = now.a; break;
     case Channel::TextColour: object.style.colour = colour; break;
     case Channel::Frame: object.frame = now.a; break;
-    case Channel::Sequence: object.frame = run.ended ? kLastFrame : std::floor(now.a); break;
+    case Channel::Sequence:
+      object.frame = run.ended ? kLastFrame : std::floor(now.a);
+      if (object.kind == Kind::Video) showFilm(object, run.at);
+      break;
     case Channel::ClipWidth:
       if (object.clip) object.clip->width = now.a;
       break;

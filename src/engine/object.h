@@ -82,22 +82,35 @@ struct TextStyle {
 struct Clip {
   double seconds = 1;
   int frames = 25;
+  std::vector<double> sentences{0};  // of a film: when each of those that tell it begins
 };
 
 // Standing at this frame means standing at the last one.
 inline constexpr double kLastFrame = 999;
 
-struct Properties {
+// Where something is, and how it stands there.
+struct Pose {
+  double x = 0, y = 0;  // in the parent's space
+  double scaleX = 1, scaleY = 1;
+  double angle = 0;  // radians, counter-clockwise on the screen
+  double opacity = 1;
+};
+
+// What somebody does in a film, see film.h.
+struct Act {
+  double at = 0;     // 2.5 is the middle of the second sentence
+  Pose pose;         // as it stands then
+  double every = 0;  // until then it goes somewhere and back again, each time in so many seconds
+  Pose there = {};
+};
+
+struct Properties : Pose {
   // Three flags of the object's own; what its ancestors say comes on top (see Stage).
   bool visible = true;
   bool input = false;
   bool active = true;
 
-  double x = 0, y = 0;  // in the parent's space
-  double depth = 0;     // larger is in front
-  double scaleX = 1, scaleY = 1;
-  double angle = 0;  // radians, counter-clockwise on the screen
-  double opacity = 1;
+  double depth = 0;  // larger is in front
   Colour tint;
 
   std::string picture;          // path below assets/, without ending
@@ -128,6 +141,7 @@ struct Properties {
   std::map<std::string, double> controls; // named parameters of an animation
   std::string tag;                        // the part of an animation that this object rides on
   double seconds = 0;                     // of a stopwatch: what it shows
+  std::vector<Act> acts;                  // in a film, in the order in which they come
 
   std::vector<Point> corners;             // of a grid: 4 x 4 points, row by row
 

@@ -39,6 +39,8 @@ bool read(std::string_view text, std::initializer_list<double*> into) {
   return true;
 }
 
+constexpr double kForEver = 1e4;  // sentences
+
 // Each puts an attribute's value into the object, or says that it can't be read.
 using Setter = bool (*)(Object&, const char*);
 
@@ -124,11 +126,13 @@ const std::unordered_map<std::string_view, Handler Properties::*> kHandlers{
 
 class Loader {
  public:
-  Loader(const std::filesystem::path& file, Stage& stage, const Binder& bind, Log& log)
-      : file_(file), stage_(stage), bind_(bind), log_(log) {}
+  Loader(std::filesystem::path file, Stage& stage, const Binder& bind, Log& log)
+      : file_(std::move(file)), stage_(stage), bind_(bind), log_(log) {}
 
   void load(const pugi::xml_node& element, std::string_view parent) {
-    const std::string name = element.attribute("name").value();
+    std::string name = element.attribute("name").value();
+    if (name.empty() && !parent.empty())
+      name = std::string(parent) + ' ' + std::to_string(stage_.children(parent).size() + 1);
     const auto kind = kKinds.find(element.name());
     if (kind == kKinds.end()) return complain(element, std::string("no object is a <") + element.name() + ">");
     if (name.empty()) return complain(element, "an object needs a name");
@@ -140,12 +144,29 @@ class Loader {
     else if (!parent.empty() && stage_.parent(name) != parent) stage_.attach(name, parent);
     for (const pugi::xml_attribute& attribute : element.attributes()) set(*object, element, attribute);
     for (const pugi::xml_node& child : element.children()) {
+      const std::string_view what = child.name();
       if (child.type() != pugi::node_element) continue;
-      if (std::string_view(child.name()) == "sequence")
-        setClip(object->clips[child.attribute("name").value()], child);
-      else
-        load(child, name);
+      if (what == "sequence") setClip(object->clips[child.attribute("name").value()], child);
+      else if (what == "key") addKey(*object, child);
+      else load(child, name);
     }
+    if (const auto like = element.attribute("like")) {
+      const std::filesystem::path other = file_.parent_path() / (std::string(like.value()) + ".xml");
+      if (std::filesystem::exists(other)) Loader(other, stage_, bind_, log_).load(name);
+      else complain(element, "there is no " + other.string());
+    }
+  }
+
+  // All that the file holds.
+  bool load(std::string_view parent) {
+    pugi::xml_document document;
+    const auto parsed = document.load_file(file_.c_str());
+    if (!parsed) return complain(parsed.offset, parsed.description()), false;
+    const pugi::xml_node scene = document.document_element();
+    if (std::string_view(scene.name()) != "scene") return complain(scene, "a scene file holds a <scene>"), false;
+    for (const pugi::xml_node& object : scene.children())
+      if (object.type() == pugi::node_element) load(object, parent);
+    return true;
   }
 
   void complain(const pugi::xml_node& element, const std::string& what) { complain(element.offset_debug(), what); }
@@ -161,7 +182,7 @@ class Loader {
  private:
   void set(Object& object, const pugi::xml_node& element, const pugi::xml_attribute& attribute) {
     const std::string_view name = attribute.name();
-    if (name == "name") return;
+    if (name == "name" || name == "like") return;
     if (const auto setter = kAttributes.find(name); setter != kAttributes.end()) {
       if (!setter->second(object, attribute.value())) cannotRead(element, attribute);
     } else if (const auto handler = kHandlers.find(name); handler != kHandlers.end()) {
@@ -169,6 +190,21 @@ class Loader {
     } else {
       complain(element, "objects have no '" + std::string(name) + "'");
     }
+  }
+
+  void addKey(Object& object, const pugi::xml_node& element) {
+    std::vector<Act>& acts = object.acts;
+    const auto at = element.attribute("at"), every = element.attribute("every");
+    Act act{every ? kForEver : 0, acts.empty() ? object : acts.back().pose};
+    if (every && acts.empty()) acts.push_back({1, act.pose});
+    if (at && !read(at.value(), {&act.at})) cannotRead(element, at);
+    if (every && !read(every.value(), {&act.every})) cannotRead(element, every);
+    Object posed(object.kind, object.name);
+    static_cast<Pose&>(posed) = act.pose;
+    for (const pugi::xml_attribute& attribute : element.attributes())
+      if (attribute != at && attribute != every) set(posed, element, attribute);
+    (every ? act.there : act.pose) = posed;
+    acts.push_back(act);
   }
 
   void setClip(Clip& clip, const pugi::xml_node& element) {
@@ -183,7 +219,7 @@ class Loader {
     complain(element, std::string(attribute.name()) + "='" + attribute.value() + "' can't be read");
   }
 
-  const std::filesystem::path& file_;
+  const std::filesystem::path file_;
   Stage& stage_;
   const Binder& bind_;
   Log& log_;
@@ -193,21 +229,7 @@ class Loader {
 
 bool loadScene(const std::filesystem::path& file, Stage& stage, const Binder& bind, Log& log) {
   if (!std::filesystem::exists(file)) return true;
-  Loader loader(file, stage, bind, log);
-  pugi::xml_document document;
-  const auto parsed = document.load_file(file.c_str());
-  if (!parsed) {
-    loader.complain(parsed.offset, parsed.description());
-    return false;
-  }
-  const pugi::xml_node scene = document.document_element();
-  if (std::string_view(scene.name()) != "scene") {
-    loader.complain(scene, "a scene file holds a <scene>");
-    return false;
-  }
-  for (const pugi::xml_node& object : scene.children())
-    if (object.type() == pugi::node_element) loader.load(object, "");
-  return true;
+  return Loader(file, stage, bind, log).load("");
 }
 
 Point pictureSize(const std::filesystem::path& png) {

@@ -10,6 +10,9 @@
 // An element names its kind; its attributes are the properties of Object, and what is left out stays
 // as it is. A file may therefore speak of objects that exist already: it changes only what it says
 // about them, and moves them only when it has them elsewhere in the tree.
+//
+// Only who is spoken of elsewhere needs a name. `like="crowd"` puts all that crowd.xml, beside this file, holds into a
+// group. How films are written is told in film.h.
 #pragma once
 
 #include <filesystem>

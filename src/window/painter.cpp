@@ -119,6 +119,7 @@ void Painter::rehearse() {
     Brush brush;
     brush.space = field_;
     brush.clip = {0, 0, sheet_.width(), sheet_.height()};
+    drawSelf(*place, brush);
     for (const Object* child : engine::Stage::ordered(*place)) draw(*child, brush);
   }
   rehearsing_ = false;

@@ -11,6 +11,7 @@
 #include "game/interface/panels/item_viewer.h"
 #include "game/phone/touch.h"
 #include "game/rules/gates.h"
+#include "game/steps/steps.h"
 
 namespace game {
 
@@ -36,6 +37,8 @@ void Navigation::GotoRoom(const std::string& room, bool record) {
   soon = {room};
   for (const std::string& child : game_.stage.children(room))
     if (const std::string target = gateTarget(child); !target.empty()) soon.push_back(target);
+  for (const auto& [event, row] : game_.steps->rows())
+    if (row.first.room == room && row.second.filmed) soon.push_back(row.second.filmed->video);
 }
 
 void Navigation::Visit(const std::string& screen) {

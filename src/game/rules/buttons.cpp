@@ -8,8 +8,10 @@
 #include "game/core/rooms.h"
 #include "game/interface/buttons/info_button.h"
 #include "game/interface/buttons/skip_button.h"
+#include "game/interface/dialogs/story_dialog.h"
 #include "game/interface/dialogs/teleport_dialog.h"
 #include "game/interface/dialogs/text_dialog.h"
+#include "game/interface/dialogs/video_dialog.h"
 #include "game/interface/map/map.h"
 #include "game/interface/notices/tutorial_window.h"
 #include "game/interface/panels/inventory.h"
@@ -65,6 +67,7 @@ Buttons::Buttons(Game& game) : game_(game), hints_(game) {
 
 // One step back: whatever lies on top goes, and with nothing there the room knows the way.
 void Buttons::Back() {
+  if (game_.ui.video->Skip() || game_.ui.story->Skip()) return;
   if (!game_.platform.profiles.current() || game_.locks->any()) return;
   if (game_.ui.dialogs->back()) return;
   // The credits hide the whole interface, and what can't be seen must not take the key.

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <sstream>
 
 #include "game/core/game.h"
 #include "game/core/names.h"
@@ -220,13 +221,7 @@ class Sketcher {
     if (step.filmed) sketchVideo(game_, step.filmed->video);
     if (step.recalled) {
       if (!game_.stage.exists(step.recalled->root())) game_.stage.create(Kind::Group, step.recalled->root());
-      for (std::size_t n = 1; n <= step.recalled->sounds.size(); ++n) {
-        sketchVideo(game_, step.recalled->picture(n));
-        Object& picture = game_.stage[step.recalled->picture(n)];
-        picture.look = "street";
-        picture.label = " ";
-        picture.tint = {1, 0.86, 0.7};  // as old pictures are
-      }
+      for (std::size_t n = 1; n <= step.recalled->sounds.size(); ++n) sketchVideo(game_, step.recalled->picture(n));
     }
   }
 
@@ -340,6 +335,37 @@ void nameAfter(const Game& game, Object& object, const std::string& name) {
   if (game.platform.drawings.has(name)) object.drawing = game.platform.drawings.text(name);
 }
 
+// The words of a film, a sentence in each line, come one after the other, on a dark band below the picture. Each stays
+// for as long as it takes to read it aloud.
+static void tell(Game& game, Object& film, const std::string& text) {
+  if (text.empty()) return;
+  const std::string words = "txt_" + film.name;
+  Object& band = game.stage.create(Kind::Sprite, words, film.name);
+  band.look = "shade";
+  band.label = " ";
+  band.y = 318;
+  band.width = film.width;
+  band.height = 132;
+  band.depth = 100;
+  engine::Clip& clip = film.clips[""];
+  clip.sentences.clear();
+  clip.seconds = 0;
+  std::istringstream lines(text);
+  for (std::string line; std::getline(lines, line);) {
+    clip.sentences.push_back(clip.seconds);
+    clip.seconds += 1.5 + static_cast<double>(line.size()) / 16;
+    const auto number = static_cast<double>(clip.sentences.size());
+    Object& sentence = game.stage.create(Kind::Text, words + std::to_string(clip.sentences.size()), words);
+    sentence.text = line;
+    sentence.literal = true;
+    sentence.style.size = 30;
+    sentence.style.widest = 900;
+    const engine::Pose seen, gone{.opacity = 0};
+    sentence.acts = {{number, gone}, {number + 0.1, seen}, {number + 0.95, seen}, {number + 1, gone}};
+  }
+  game.stage[words + std::to_string(clip.sentences.size())].acts.pop_back();  // the last one stays
+}
+
 void sketchVideo(Game& game, const std::string& video, const std::string& parent) {
   if (game.stage.exists(video)) return;
   Object& object = game.stage.create(Kind::Video, video, parent);
@@ -347,15 +373,10 @@ void sketchVideo(Game& game, const std::string& video, const std::string& parent
   object.y = 384;
   object.width = 1366;
   object.height = 768;
-  object.look = "black";
-  const std::string id = "str_" + video;
-  if (!game.platform.texts.has(id)) return;
-  Object& story = game.stage.create(Kind::Text, "txt_" + video, video);
-  story.text = id;
-  story.style.size = 30;
-  story.style.widest = 760;
-  // Long enough to be read without hurry.
-  object.clips[""].seconds = 2 + static_cast<double>(game.platform.texts.text(id).size()) / 16;
+  object.look = "none";  // whoever shows it has made all dark
+  object.label = " ";
+  game.loadScene("films/" + video);
+  if (game.platform.texts.has("str_" + video)) tell(game, object, game.platform.texts.text("str_" + video));
 }
 
 void sketch(Game& game, const RoomRows& room) {

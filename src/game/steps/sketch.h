@@ -25,7 +25,8 @@ void nameAfter(const Game& game, Object& object, const std::string& name);
 // What a thing of that name looks like: a drawing below assets/things. "inv_silver_key" is a silver_key, or else a key.
 std::string drawingOf(const Game& game, const std::string& name);
 
-// A video that fills the field. What is to be seen in it can be read: its text is "str_" and its name.
+// A video that fills the field, after its file in assets/films. What it tells can be read in it: the text "str_" and
+// its name, a sentence in each line.
 void sketchVideo(Game& game, const std::string& video, const std::string& parent = "");
 
 // A small picture of a place or a thing, as a group that other things can be put into. The words on it are left out:

@@ -6,6 +6,7 @@
 #include "game/services/captions.h"
 #include "game/services/sounds.h"
 #include "game/steps/hidden_object_scene.h"
+#include "game/steps/sketch.h"
 #include "game/toolkit/anim.h"
 #include "game/toolkit/timers.h"
 #include "story/lake/modules.h"
@@ -50,7 +51,7 @@ class DemonFight : public HiddenObjectScene {
     put(Kind::Video, kIdle, kHold, {}, 240, "demon");
     put(Kind::Video, kHit, kHold, {}, 240, "demon").tint = {1, 0.5, 0.5};
     put(Kind::Video, kAttack, kHold, {}, 240, "demon");
-    put(Kind::Video, kDeath, kHold, {}, 240, "demon").tint = {0.5, 0.5, 0.6};
+    sketchVideo(game, kDeath, kHold);
     Object& hero = put(Kind::Animation, kHeroes, name, kHero, 96, "saber");
     hero.depth = 12;
     hero.clips = {{"attack", {}}, {"protection", {}}, {"static", {}}};
@@ -192,8 +193,7 @@ class DemonFight : public HiddenObjectScene {
 
   void die(const Action& end) {
     game.sounds->SoundVid("aud_vid_close_portal_110");
-    for (const std::string& gone : {kHold, kPortal})
-      game.motion.animate(gone, Channel::Scale, {{0, Even, 1, 1}, {1, SpeedUp, 0, 0}});
+    game.motion.animate(kPortal, Channel::Scale, {{0, Even, 1, 1}, {2.5, Even, 1, 1}, {3, SpeedUp, 0, 0}});
     play(kDeath, [this, end] {
       game.sounds->SoundVid();
       end();

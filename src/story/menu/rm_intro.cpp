@@ -4,6 +4,7 @@
 #include "game/interface/windows/modal.h"
 #include "game/services/cut_scenes.h"
 #include "game/services/sounds.h"
+#include "game/steps/sketch.h"
 #include "game/toolkit/timers.h"
 #include "story/menu/screen.h"
 #include "story/menu/screens.h"
@@ -61,21 +62,8 @@ class Intro : public Screen {
     logo.opacity = 0;
 
     game.stage.create(Kind::Group, kVideo);
-    for (const std::string& part : {kStory, kTitle}) {
-      Object& film = game.stage.create(Kind::Video, part, kVideo);
-      film.look = part == kStory ? "tower" : "gates";
-      film.label = " ";
-      film.clips[""].seconds = part == kStory ? 9 : 3;
-      film.x = 512;
-      film.y = 384;
-      film.width = 1366;
-      film.height = 768;
-      Object& line = game.stage.create(Kind::Text, "txt_" + part, part);
-      line.text = "str_" + part;
-      line.style = buttonText(part == kStory ? 30 : 72, {1, 0.95, 0.82});
-      line.style.outline = 3;
-      line.style.widest = 900;
-    }
+    sketchVideo(game, kStory, kVideo);
+    sketchVideo(game, kTitle, kVideo);
   }
 
   void Init() override {
@@ -92,6 +80,7 @@ class Intro : public Screen {
  private:
   void show(std::size_t logo) {
     game.stage["txt_intro_logo"].text = std::string("str_intro_") + kLogos[logo];
+    game.stage["spr_intro_music"].visible = logo > 0;
     game.stage[kLogo].onPress = [this, logo] { hide(logo); };
     game.motion.animate(kLogo, Channel::Opacity, {{0, Even, 0}, {kFade, Even, 1}}, [this, logo] {
       game.stage[kLogo].input = true;

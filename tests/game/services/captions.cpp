@@ -43,6 +43,20 @@ TEST_F(CaptionsTest, OneMakesRoomForTheNextAndAClickPutsItAway) {
   EXPECT_EQ(shown(), "");
 }
 
+TEST_F(CaptionsTest, AFilmIsWatchedFirst) {
+  captions.ShowBbt("before");
+  play.hand.wait(1);
+  play.game().ui.caption->Wait(true);
+  EXPECT_EQ(shown(), "");
+  play.game().ui.caption->Wait(false);
+  EXPECT_EQ(shown(), "bbt_before");
+  play.game().ui.caption->Wait(true);
+  captions.ShowBbt("meanwhile");
+  EXPECT_EQ(shown(), "");
+  play.game().ui.caption->Wait(false);
+  EXPECT_EQ(shown(), "bbt_meanwhile");
+}
+
 TEST_F(CaptionsTest, VariantsTakeTurnsFromOneEveningToTheNext) {
   const auto next = [&] {
     captions.ShowBbt("frog", 3);

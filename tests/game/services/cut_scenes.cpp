@@ -102,6 +102,10 @@ TEST_F(CutScenesTest, EachEndsOnceWhateverHappens) {
   play.hand.wait(3);
   EXPECT_EQ(ended, "vid_nobody_has_drawn vid_street_attack vid_street_flight ");
   expectAsBefore();
+  start("vid_street_attack");
+  play.engine.input.key(27);
+  EXPECT_TRUE(ended.ends_with("vid_street_flight vid_street_attack "));
+  expectAsBefore();
 }
 
 }  // namespace

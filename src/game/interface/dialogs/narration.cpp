@@ -78,6 +78,12 @@ bool Narration::tell(const std::string& subject, Action skip, double skipDelay) 
   return true;
 }
 
+bool Narration::Skip() {
+  if (!telling_) return false;
+  game.stage[skip_].onPress();
+  return true;
+}
+
 void Narration::offerSkip(double delay) {
   const Action ready = [this] { game.stage[corner_].input = true; };
   if (delay <= 0) return ready();

@@ -7,6 +7,10 @@
 namespace game {
 
 class Narration : public Overlay {
+ public:
+  // Does what that button does, also before it is there. False when nothing is told.
+  bool Skip();
+
  protected:
   Narration(Game& game, std::string name);
   void build() override;

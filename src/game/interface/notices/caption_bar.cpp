@@ -32,13 +32,22 @@ void CaptionBar::build() {
 
 void CaptionBar::Show(Caption caption) {
   if (!added()) return;
-  if (!shown_) return present(caption);
+  if (!shown_ && !waits_) return present(caption);
   next_ = std::move(caption);
+  if (shown_) leave();
+}
+
+void CaptionBar::Wait(bool on) {
+  waits_ = on;
+  if (!on && next_) return present(*std::exchange(next_, {}));
+  if (!on || !std::exchange(shown_, false)) return;
+  if (!next_) next_ = now_;
   leave();
 }
 
 void CaptionBar::present(const Caption& caption) {
   shown_ = true;
+  now_ = caption;
   for (const std::string& picture : game.stage.children(kPictures)) game.stage.detach(picture);
   const std::string picture = "spr_int_blackbartext_character_" + caption.speaker;
   const bool pictured = !caption.speaker.empty();
@@ -77,7 +86,7 @@ void CaptionBar::leave() {
   hush();
   const double now = game.stage[skin].opacity;
   vanish(Channel::Opacity, {{0, Even, now}, {now * kTime, Both, 0}}, [this] {
-    if (next_) present(*std::exchange(next_, {}));
+    if (next_ && !waits_) present(*std::exchange(next_, {}));
   });
 }
 

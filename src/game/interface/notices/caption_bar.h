@@ -1,6 +1,6 @@
 // The black bar with what the heroine thinks, or with what somebody says in passing.
 //
-// A text stays until another one takes its place, or the player clicks anywhere.
+// A text stays until another one takes its place, or the player clicks anywhere. While a film is on it waits.
 #pragma once
 
 #include "game/interface/widget.h"
@@ -21,6 +21,7 @@ class CaptionBar : public Widget {
 
   void Show(Caption caption);
   void Hide();
+  void Wait(bool on);
   // The place in which somebody speaks is closing.
   void HideLipSink(const std::string& /*zone*/) { hush(); }
 
@@ -32,8 +33,9 @@ class CaptionBar : public Widget {
 
   Speech speech_;
   std::string figure_;
-  bool shown_ = false;
-  std::optional<Caption> next_;  // waits until the one before has gone
+  bool shown_ = false, waits_ = false;
+  Caption now_;
+  std::optional<Caption> next_;  // until the one before has gone
 };
 
 }  // namespace game
