@@ -2,6 +2,8 @@
 #include "game/core/game.h"
 #include "game/puzzles/turn_puzzle.h"
 #include "game/rules/drops.h"
+#include "game/rules/progress.h"
+#include "game/services/captions.h"
 #include "game/services/tutorial.h"
 #include "game/toolkit/anim.h"
 #include "game/toolkit/timers.h"
@@ -35,7 +37,10 @@ ItemSceneRows councilcascet(Game& game) {
                               .touched(box, "click")
                               .begin({reveal(keyhole), reveal(keyhole + "_light")})
                               .end({stand(box, "click", 0), opacity(stage, 1)})
-                              .logic({when(all, frees("clk_opncouncilcascet"))}));
+                              .logic({when(all, frees("clk_opncouncilcascet"))})
+                              .then([&game, all] {
+                                game.captions->ShowBbt("councilcascet_" + std::to_string(game.progress->met(all)));
+                              }));
     opened.push_back(remove(stage));
   }
   scene.steps.push_back(click("opncouncilcascet")

@@ -2,6 +2,7 @@
 // of the gates.
 #include "game/core/game.h"
 #include "game/puzzles/swap_puzzle.h"
+#include "game/services/captions.h"
 #include "game/services/tutorial.h"
 #include "game/steps/mini_game.h"
 #include "story/town/modules.h"
@@ -20,9 +21,9 @@ SwapRows letter() {
           .places = places,
           .start = {5, 11, 1, 9, 3, 7, 12, 2, 10, 4, 8, 6},
           .solved = {1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12},
-          .kinds = {1, 2, 3, 4, 5, 6, 7, 8, 9, 4, 10, 11},  // it says "the" twice
-          .labels = {"My dear", "friend,", "when", "the", "dragon", "comes,", "open", "my casket", "and find", "the",
-                     "six", "keys."},
+          .kinds = {1, 2, 3, 4, 5, 6, 7, 4, 8, 9, 10, 11},  // it says "the" twice
+          .labels = {"My dear", "friend,", "when", "the", "dragon", "comes,", "find", "the", "six keys", "and open",
+                     "my", "casket."},
           .size = {150, 96},
           .picture = "torn_letter",
           .cut = Cut::Torn};
@@ -32,17 +33,24 @@ SwapRows letter() {
 
 std::unique_ptr<Module> mg_rivod(Game& game) {
   const auto puzzle = std::make_shared<SwapPuzzle>(game, letter());
-  const Action teach = [&game, puzzle] {
-    if (!puzzle->won()) game.tutorial->first("tutorial_mg");
+  const auto says = [&game](const char* line) {
+    return [&game, line] { game.captions->ShowBbt(line, {.speaker = "rivod"}); };
+  };
+  const Action opens = [&game, puzzle, says] {
+    if (puzzle->won()) return;
+    says("rivod_1")();
+    game.tutorial->first("tutorial_mg");
   };
   return std::make_unique<MiniGame>(game,
                                     MiniGameRows{.name = "rivod",
                                                  .room = "entrypoint",
                                                  .backdrop = "gates",
-                                                 .steps = {win("rivod").frees({"get_councilcascet", "get_keygates"}),
+                                                 .steps = {win("rivod")
+                                                               .frees({"get_councilcascet", "get_keygates"})
+                                                               .then(says("rivod_2")),
                                                            get("councilcascet").opensScene(), get("keygates")},
                                                  .puzzle = {puzzle},
-                                                 .opens = teach});
+                                                 .opens = opens});
 }
 
 }  // namespace game

@@ -203,8 +203,10 @@ void EntryPoint::Open() {
   if (begun()) OpenAgain();
   else seeIntro();
   // Back from Rivod, the heroine has something new to do.
-  if (game.progress->IsEventDone("win_rivod") && !game.progress->IsEventDone("win_rivod_task"))
+  if (game.progress->IsEventDone("win_rivod") && !game.progress->IsEventDone("win_rivod_task")) {
     game.events->Happen("win_rivod_task");
+    game.captions->ShowBbt("rivod_3", {.speaker = "rivod"});
+  }
 }
 
 // A video, then a letter that is addressed to the player and waits for a click, then another video.

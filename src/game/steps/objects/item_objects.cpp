@@ -37,7 +37,7 @@ void makeParts(Game& game, const std::string& whole) {
     const std::string name = whole + std::to_string(n + 1);
     Object& piece = game.stage.create(Kind::Sprite, name, whole);
     piece.look = item.look;
-    piece.drawing = item.drawing;
+    piece.drawing = drawingOf(game, game.platform.drawings.has(whole + "_all") ? whole + "_all" : whole);
     piece.label = item.label;
     piece.width = item.width;
     piece.height = item.height;
