@@ -31,22 +31,23 @@ void PairPanel::build() {
   for (const int number : {1, 2}) {
     stage.create(Kind::Group, slot(number), area.name).x = side(number);
     Object& shown = stage.create(Kind::Sprite, picture(number), slot(number));
-    shown.y = 14;
-    shown.width = shown.height = 64;
+    shown.y = 10;
+    shown.width = shown.height = 60;
     shown.opacity = 0;
   }
-  Object& count = makeText(game_, area.name, kCount, {0, 14}, 20);
+  Object& count = makeText(game_, area.name, kCount, {0, 6}, 20);
   count.style.colour = TaskPanel::kOpen;
   count.style.outline = 1.5;
   for (std::size_t number = 1; number <= pairs_; ++number) {
     const double x = 34 * (static_cast<double>(number) - static_cast<double>(pairs_ + 1) / 2);
     for (const bool lit : {false, true}) {
       Object& lamp = stage.create(Kind::Sprite, light(number) + (lit ? "" : "_off"), area.name);
-      lamp.look = lit ? "glow" : "slot";
+      lamp.look = lit ? "glow" : "button";
+      lamp.label = " ";
       lamp.glow = lit;
       lamp.x = x;
-      lamp.y = 60;
-      lamp.width = lamp.height = lit ? 34 : 16;
+      lamp.y = 50;
+      lamp.width = lamp.height = lit ? 36 : 20;
     }
   }
 }

@@ -8,21 +8,21 @@ namespace game {
 
 namespace {
 
-constexpr double kTop = 691, kBelow = 854, kSlide = 0.6;
-constexpr double kBar = 37, kList = -15;  // how much lower than the tabs the others stand
+// List and bar lie in the same place, and the tabs look out above them.
+constexpr double kTop = 699, kBelow = 862, kSlide = 0.6;
 
-// First the bar goes down where it was, then all three come up; and the other way round.
-Keys together(bool in, double now, double lower) {
-  if (in) return {{0, Even, kBelow + lower}, {kSlide, Even, kBelow + lower}, {2 * kSlide, SlowDown, kTop + lower}};
-  return {{0, Even, now}, {kSlide, SpeedUp, kBelow + lower}, {2 * kSlide, Even, kBelow + lower}};
+// First the bar goes down from where it was, then all three come up; and the other way round.
+Keys together(bool in, double now) {
+  if (in) return {{0, Even, kBelow}, {kSlide, Even, kBelow}, {2 * kSlide, SlowDown, kTop}};
+  return {{0, Even, now}, {kSlide, SpeedUp, kBelow}, {2 * kSlide, Even, kBelow}};
 }
 
 }  // namespace
 
 void TaskHeader::build() {
-  makeButton(game, skin, "obj_int_taskheader_taskpanel", {352, -20, 156, 40}, "str_int_taskheader_tasks",
+  makeButton(game, skin, "obj_int_taskheader_taskpanel", {352, -66, 156, 38}, "str_int_taskheader_tasks",
              [this] { bringToFront(true); });
-  makeButton(game, skin, "obj_int_taskheader_inventory", {516, -20, 156, 40}, "str_int_taskheader_items",
+  makeButton(game, skin, "obj_int_taskheader_inventory", {516, -66, 156, 38}, "str_int_taskheader_items",
              [this] { bringToFront(false); });
   game.ui.tasks->neighbour = this;
   game.ui.tasks->colours = {{1, 0.894, 0.78}, {1, 0.706, 0.369}, {0.553, 0.455, 0.443}};
@@ -34,11 +34,11 @@ Keys TaskHeader::slide(bool in) {
   bringToFront(true);
   shown_ = in;
   game.ui.inventory->WidgetSetInput(false);
-  Keys way = together(in, game.stage[skin].y, 0);
+  Keys way = together(in, game.stage[skin].y);
   if (in) appear(Channel::Y, std::move(way));
   else vanish(Channel::Y, std::move(way), [this] { game.ui.inventory->WidgetSetInput(true); });
-  game.ui.inventory->ShareBottom(in, kSlide, kBelow + kBar, kTop + kBar);
-  return together(in, game.stage[game.ui.tasks->skin].y, kList);
+  game.ui.inventory->ShareBottom(in, kSlide, kBelow, kTop);
+  return together(in, game.stage[game.ui.tasks->skin].y);
 }
 
 void TaskHeader::bringToFront(bool tasks) {

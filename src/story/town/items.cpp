@@ -49,7 +49,7 @@ ItemSceneRows councilcascet(Game& game) {
 }
 
 // What Rivod has found out, in a folder with a clasp.
-ItemSceneRows evidence() {
+ItemSceneRows evidence(Game& game) {
   const std::string folder = "anm_evidence_anm";
   const Names held{"spr_evidence_hookedthread", "spr_evidence_portraitpart1"};
   Effects falls;
@@ -60,9 +60,12 @@ ItemSceneRows evidence() {
   open.push_back(remove("inv_evidence_st2"));
   for (const char* stage : {"3", "4", "5", "6", "7"})
     open.push_back(opacity(std::string("inv_evidence_st") + stage, 1));
-  const auto paper = [](const std::string& name) {
+  // Each lies on one of the two, and is put aside once it has been read.
+  const auto paper = [&game](const std::string& name, double aside) {
+    const std::string closed = "spr_evidence_" + name;
     return click("evidence_" + name)
-        .reads({.closed = "spr_evidence_" + name, .opened = "spr_evidence_" + name + "_big"});
+        .reads({.closed = closed, .opened = closed + "_big"})
+        .end({run([&game, closed, aside] { game.stage[closed].x = aside; })});
   };
   return {.name = "evidence",
           .steps = {
@@ -78,8 +81,8 @@ ItemSceneRows evidence() {
                   .end(open)
                   .logic({frees("clk_evidence_foto"), reveal("spr_evidence_foto"),
                           reveal("spr_evidence_note")}),
-              paper("foto").frees({"clk_evidence_note"}),
-              paper("note").logic({input(held[0]), input(held[1])}),
+              paper("foto", -238).frees({"clk_evidence_note"}),
+              paper("note", 238).logic({input(held[0]), input(held[1])}),
               get("hookedthread").end({remove("inv_evidence_st6")}),
               get("portraitpart1").partOf("portraitpart").end({remove("inv_evidence_st5")}),
           }};
@@ -243,7 +246,7 @@ ItemSceneRows handy(Game& game) {
 
 std::vector<ItemSceneRows> townItems(Game& game) {
   game.drops->use_add["inv_hairpin"] = {{"gfx_edoradoor_newspaper_zone", "square_edorahouse_wrong"}};
-  return {councilcascet(game), evidence(), edoracase(), voodoobag(game), prescription(), handy(game)};
+  return {councilcascet(game), evidence(game), edoracase(), voodoobag(game), prescription(), handy(game)};
 }
 
 }  // namespace game

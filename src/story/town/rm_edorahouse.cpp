@@ -173,7 +173,8 @@ ZoneRows EdoraHouse::writingTable() {
         .touched(cover, "idle_cover")
         .touchSounds("aud_touch_small_wood")
         .begin({reveal("spr_writingtable_councilicon" + number)})
-        .end({reveal(inRoom), when(both, stand(cover, "use_um_2_1"))})  // whichever came first
+        .end({reveal(inRoom), when(both, stand(cover, "use_um_2_1")),  // whichever came first
+              when(both, reveal("spr_writingtable_light"))})
         .logic({when(both, frees("clk_writingtable"))});
   };
   Effects treasures, shadows;
@@ -192,6 +193,8 @@ ZoneRows EdoraHouse::writingTable() {
           icon("2", "use_um_2_1", "spr_edorahouse_writing_am1"),
           click("writingtable")
               .shows(treasures)
+              .begin({remove("spr_writingtable_light"), remove("spr_writingtable_councilicon1"),
+                      remove("spr_writingtable_councilicon2")})
               .plays(cover, "open_cover")
               .end(opened)
               .frees({"get_keyfavn", "get_ancientamulet", "get_royalseal"}),

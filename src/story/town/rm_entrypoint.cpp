@@ -81,6 +81,10 @@ RoomRows EntryPoint::story() {
                        use("keygates").plays("anm_gates_anm", "use_key").frees({"clk_gates"}),
                        click("gates")
                            .plays("anm_gates_anm", "click_key")
+                           .moves([this](const Action& end) {
+                             game.sounds->SoundSfx("aud_open_square_door_entrypoint");
+                             end();
+                           })
                            .thenInRoom("anm_entrypoint_open_door", "open_door")
                            .end({remove("spr_entrypoint_lock")})
                            .logic({openGate("grm_entrypoint_square")})
@@ -129,6 +133,8 @@ RoomRows EntryPoint::story() {
                        amulet("1", "2"),
                        amulet("2", "1"),
                        win("booth")
+                           .sounds("aud_booth_open_entrypoint")
+                           .begin({remove("spr_booth_1amulet"), remove("spr_booth_2amulet")})
                            .plays("anm_booth_anm_mmgwheel", "open")
                            .plays("anm_booth_anm_door", "open_mmgdoor")
                            .end({remove("spr_booth_mmg_back"), remove("spr_entrypoint_both_mmg"),

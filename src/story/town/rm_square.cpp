@@ -42,6 +42,7 @@ RoomRows story(Game& game) {
                        use("astridwrap")
                            .plays("anm_statue_spider", "spider_use")
                            .touched("anm_statue_spider", "spider_click", "spider_st")
+                           .touchSounds("aud_touch_spider_square")
                            .end({remove("anm_statue_spider"), remove("spr_square_web")})
                            .frees({"get_saber"}),
                        get("saber").end({remove("spr_square_saber")}),
@@ -55,6 +56,7 @@ RoomRows story(Game& game) {
                            .frees({"use_hairpin_edoradoor"}),
                        use("hairpin_edoradoor")
                            .plays("anm_edoradoor_door", "use_hairpin")
+                           .sounds("aud_use_hairpin_square")
                            .frees({"clk_edoradoor1"}),
                        click("edoradoor1")
                            .plays("anm_edoradoor_door", "click_newspaper")
