@@ -134,8 +134,9 @@ void border(Canvas& canvas, const Drawn& drawn) {
 
 void halo(Canvas& canvas, const Drawn& drawn) {
   const Point half{drawn.width() / 2, drawn.height() / 2};
-  canvas.fill([=](Point p) { return std::hypot(p.x / half.x, p.y / half.y) - 0.5; }, drawn.look.fill,
-              drawn.look.opacity, 1);
+  const double reach = drawn.least() / 2;  // it is gone before the edge, however coarsely it is drawn
+  canvas.fill([=](Point p) { return (std::hypot(p.x / half.x, p.y / half.y) - 0.5) * reach; }, drawn.look.fill,
+              drawn.look.opacity, reach);
 }
 
 void note(Canvas& canvas, const Drawn& drawn) {

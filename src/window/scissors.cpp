@@ -26,8 +26,8 @@ Surface cutOut(const Surface& picture, const Rect& whole, const std::vector<Poin
   const Shape piece = polygon(outline);
   const Rect& area = piece.reach;
   const double across = from->w / whole.width, down = from->h / whole.height;
-  Surface cut = emptySurface(static_cast<int>(std::ceil(area.width * across)),
-                             static_cast<int>(std::ceil(area.height * down)));
+  Surface cut =
+      emptySurface(static_cast<int>(std::ceil(area.width * across)), static_cast<int>(std::ceil(area.height * down)));
   for (int y = 0; y < cut->h; ++y)
     for (int x = 0; x < cut->w; ++x) {
       const Point at{area.left + (x + 0.5) / across, area.top + (y + 0.5) / down};

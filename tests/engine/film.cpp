@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
+#include <unistd.h>
 
 #include <cmath>
 #include <fstream>
@@ -14,7 +15,8 @@ namespace {
 struct Film : testing::Test {
   // The first sentence takes two seconds, the second four.
   void load(const std::string& actors) {
-    const std::filesystem::path folder = testing::TempDir();
+    const auto folder = std::filesystem::path(testing::TempDir()) / ("film-" + std::to_string(getpid()));
+    std::filesystem::create_directories(folder);
     std::ofstream(folder / "film.xml") << "<scene><video name='film'>" + actors + "</video></scene>";
     std::ofstream(folder / "bird.xml") << "<scene><sprite name='wing'><key every='1' scaley='-1'/></sprite></scene>";
     stage.create(Kind::Video, "film").clips[""] = {.seconds = 6, .sentences = {0, 2}};

@@ -56,7 +56,10 @@ void ChainPuzzle::sketch(const std::string& place, Point at) const {
   for (int cell = 0; cell < columns() * std::ssize(rows_.map); ++cell) {
     const bool wall = rows_.map[cell / columns()][cell % columns()] == '#';
     const bool goal = rows_.solved[cell / columns()][cell % columns()] == rows_.chains.front();
-    sketchFlat(prefix + "cell_" + std::to_string(cell), wall ? kWall : goal ? rows_.colours.front() : kFloor,
+    sketchFlat(prefix + "cell_" + std::to_string(cell),
+               wall   ? kWall
+               : goal ? rows_.colours.front()
+                      : kFloor,
                middle(cell), size);
   }
   int number = 0;
@@ -117,10 +120,13 @@ void ChainPuzzle::bind() {
   for (const int length : lengths_) {
     for (const bool byLast : {false, true}) {
       const int end = byLast ? first + length - 1 : first;
-      drag(piece(end + 1), [this] {
-        arrange(0);
-        moved();
-      }, [this, first, length, byLast] { pull(first, length, byLast); });
+      drag(
+          piece(end + 1),
+          [this] {
+            arrange(0);
+            moved();
+          },
+          [this, first, length, byLast] { pull(first, length, byLast); });
     }
     first += length;
   }

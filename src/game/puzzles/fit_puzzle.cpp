@@ -19,9 +19,7 @@ void FitPuzzle::sketch(const std::string& place, Point at) const {
   std::vector<Rect> areas = around(rows_.places, rows_.placeSize);
   for (const FitRows::Piece& piece : rows_.pieces) areas.push_back(around(piece.home, piece.size));
   const bool broken = !rows_.picture.empty();
-  const auto part = [&](Object& object, Point home) {
-    cut(object, rows_.picture, rows_.pictureSize, home, Cut::Torn);
-  };
+  const auto part = [&](Object& object, Point home) { cut(object, rows_.picture, rows_.pictureSize, home, Cut::Torn); };
   sketchGround(place, at, areas, broken ? "none" : "panel");
   if (broken) sketchPiece(prefix + "whole", rows_.picture, {}, rows_.pictureSize).depth = 0.5;
   for (int i = 0; i < std::ssize(rows_.places); ++i) {
@@ -97,8 +95,10 @@ void FitPuzzle::arrange(double seconds) {
     if (now[i] != 0)
       to = {rows_.places[now[i] - 1].x - piece.covers[0].x, rows_.places[now[i] - 1].y - piece.covers[0].y};
     fly(this->piece(i + 1), to, seconds);
-    if (!piece.laid.empty()) game.stage[this->piece(i + 1)].picture = "things/" + (now[i] == 0 ? piece.drawing : piece.laid);
-    if (rows_.welds) glow(this->piece(i + 1), now[i] == 0 ? 0 : 0.5 * laid / static_cast<double>(now.size()), seconds + 0.3);
+    if (!piece.laid.empty())
+      game.stage[this->piece(i + 1)].picture = "things/" + (now[i] == 0 ? piece.drawing : piece.laid);
+    if (rows_.welds)
+      glow(this->piece(i + 1), now[i] == 0 ? 0 : 0.5 * laid / static_cast<double>(now.size()), seconds + 0.3);
   }
 }
 

@@ -21,7 +21,7 @@ struct FitRows {
     std::string laid = "";             // its drawing once it lies there, if that differs
   };
   std::vector<Piece> pieces;
-  std::vector<int> solved;  // the place below the first point of each piece, counted from 1; 0: it isn't needed
+  std::vector<int> solved;        // the place below the first point of each piece, counted from 1; 0: it isn't needed
   std::string ground = "socket";  // of each place; empty where the shapes of the pieces say enough
   Point placeSize{84, 84};
   std::string picture = "";  // a drawing that the pieces have broken out of

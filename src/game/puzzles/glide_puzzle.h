@@ -13,8 +13,8 @@ struct GlideRows {
   Names map;  // '@': it starts here, 'X': its goal; the letters of drawings stop it, others don't
   std::map<char, std::string> drawings;
   std::map<char, std::string> startled = {};  // drawings of what hides while it comes to rest beside them
-  std::string glides, goal;      // drawings
-  std::string ground = "panel";  // look of the board
+  std::string glides, goal;                   // drawings
+  std::string ground = "panel";               // look of the board
   double cell = 56;
 };
 

@@ -12,7 +12,7 @@ namespace game {
 namespace {
 
 constexpr Point kButton{78, 78}, kCube{76, 76};
-constexpr double kCubes = 100;             // from one to the next
+constexpr double kCubes = 100;  // from one to the next
 constexpr double kFirst = 0.6, kTurn = 0.3, kNext = 0.15;
 constexpr engine::Colour kShown{1, 1, 1}, kRight{0.55, 1, 0.4}, kWrong{1, 0.45, 0.35};
 

@@ -194,8 +194,11 @@ void PiecePuzzle::pressButton(const std::string& object, Action action, bool tip
   press(object, [this, object, action = std::move(action), tips] {
     const Object& button = game.stage[object];
     const double x = button.scaleX, y = button.scaleY, angle = button.angle;
-    if (tips) game.motion.animate(object, Channel::Angle, {{0, Even, angle}, {0.1, SlowDown, angle - 0.6}, {0.3, Both, angle}});
-    else game.motion.animate(object, Channel::Scale, {{0, Even, x, y}, {0.08, SlowDown, x * 0.8, y * 0.8}, {0.2, Both, x, y}});
+    if (tips)
+      game.motion.animate(object, Channel::Angle, {{0, Even, angle}, {0.1, SlowDown, angle - 0.6}, {0.3, Both, angle}});
+    else
+      game.motion.animate(object, Channel::Scale,
+                          {{0, Even, x, y}, {0.08, SlowDown, x * 0.8, y * 0.8}, {0.2, Both, x, y}});
     action();
   });
 }

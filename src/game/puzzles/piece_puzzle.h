@@ -44,10 +44,10 @@ class PiecePuzzle : public Puzzle {
   // What a kind is.
   virtual bool possible(const State& state) const = 0;  // it may come from a damaged file
   virtual bool solved() const { return now == solution; }
-  virtual void arrange(double seconds) = 0;  // the pieces go to where `now` has them, at once when there is no time
-  virtual void bind() = 0;                   // what happens when they are clicked or dragged
-  virtual void letGo() {}                    // of what has been picked up, since something else happens
-  virtual Names shining() const = 0;         // what lights up, one after the other, when it is won
+  virtual void arrange(double seconds) = 0;   // the pieces go to where `now` has them, at once when there is no time
+  virtual void bind() = 0;                    // what happens when they are clicked or dragged
+  virtual void letGo() {}                     // of what has been picked up, since something else happens
+  virtual Names shining() const = 0;          // what lights up, one after the other, when it is won
   virtual Names loose() const { return {}; }  // what drops off the board when all of it is laid anew
   virtual Names next() const { return {}; }   // what a hint shows; see complete()
 

@@ -41,7 +41,8 @@ void SlidePuzzle::sketch(const std::string& place, Point at) const {
   };
   Point whole;
   for (const int piece : rows_.solved)
-    if (piece != 0) whole = {std::max(whole.x, 2 * home(piece).x + size.x), std::max(whole.y, 2 * home(piece).y + size.y)};
+    if (piece != 0)
+      whole = {std::max(whole.x, 2 * home(piece).x + size.x), std::max(whole.y, 2 * home(piece).y + size.y)};
   for (const int piece : rows_.start) {
     if (piece == 0) continue;
     const bool own = rows_.picture.empty();
@@ -72,8 +73,7 @@ Point SlidePuzzle::pieceSize() const {
 }
 
 bool SlidePuzzle::possible(const State& state) const {
-  return state.size() == start.size() &&
-         std::is_permutation(state.begin(), state.begin() + places(), start.begin()) &&
+  return state.size() == start.size() && std::is_permutation(state.begin(), state.begin() + places(), start.begin()) &&
          std::all_of(state.begin() + places(), state.end(), [](int quarters) { return quarters >= 0 && quarters < 4; });
 }
 

@@ -100,10 +100,11 @@ void SwapPuzzle::swap(std::size_t first, std::size_t second) {
   game.anim->Scale(one, 1, {.t = 0.1, .interpolation = Even});
   for (const std::string& piece : {one, other}) game.stage[piece].depth = 15;
   game.motion.animate(one, Channel::Position, game.anim->Spiral(from, to, {.Rot = 0.1, .T = time}));
-  game.motion.animate(other, Channel::Position, game.anim->Spiral(to, from, {.Rot = 0.1, .T = time}), [this, one, other] {
-    for (const std::string& piece : {one, other}) game.stage[piece].depth = 2;
-    moved();
-  });
+  game.motion.animate(other, Channel::Position, game.anim->Spiral(to, from, {.Rot = 0.1, .T = time}),
+                      [this, one, other] {
+                        for (const std::string& piece : {one, other}) game.stage[piece].depth = 2;
+                        moved();
+                      });
 }
 
 }  // namespace game

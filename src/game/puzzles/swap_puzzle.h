@@ -19,8 +19,8 @@ struct SwapRows {
   Point size{84, 84};
   std::string picture = "";  // a drawing that is cut into all of them
   Cut cut = Cut::Tile;
-  bool hinted = false;       // see PiecePuzzle::complete()
-  double reach = 1e9;        // how far apart two places may be whose pieces change
+  bool hinted = false;  // see PiecePuzzle::complete()
+  double reach = 1e9;   // how far apart two places may be whose pieces change
 };
 
 class SwapPuzzle : public PiecePuzzle {

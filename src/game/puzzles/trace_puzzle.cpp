@@ -48,12 +48,15 @@ void TracePuzzle::arrange(double seconds) {
   for (int i = 1; i <= std::ssize(rows_.places); ++i) {
     const bool seen = std::ranges::count(now, i) > 0, goal = i == solution.back() && !rows_.goal.empty(),
                last = now.size() + 1 == rows_.places.size() && !rows_.last.empty();
-    game.stage[piece(i)].picture =
-        "things/" + (goal ? rows_.goal : seen ? rows_.seen : last ? rows_.last : rows_.waiting);
+    game.stage[piece(i)].picture = "things/" + (goal   ? rows_.goal
+                                                : seen ? rows_.seen
+                                                : last ? rows_.last
+                                                       : rows_.waiting);
     game.motion.stop(piece(i), Channel::Opacity);
     game.stage[piece(i)].opacity = 1;
     if (!seen && !goal && isDeadEnd(i))
-      game.motion.loop(piece(i), Channel::Opacity, {{0, Even, 1}, {0.12, Even, 0.55}, {0.2, Even, 0.9}, {0.45, Even, 0.4}, {0.7, Even, 1}});
+      game.motion.loop(piece(i), Channel::Opacity,
+                       {{0, Even, 1}, {0.12, Even, 0.55}, {0.2, Even, 0.9}, {0.45, Even, 0.4}, {0.7, Even, 1}});
   }
   for (int i = 0; i < std::ssize(rows_.ways); ++i) game.stage[way(i)].tint = kUnseen;
   for (std::size_t i = 1; i < now.size(); ++i) game.stage[way(wayBetween(now[i - 1], now[i]))].tint = kWalked;

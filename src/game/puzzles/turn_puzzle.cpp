@@ -35,8 +35,8 @@ void TurnPuzzle::sketch(const std::string& place, Point at) const {
   for (std::size_t i = 0; i < rows_.pieces.size(); ++i) {
     const TurnRows::Piece& piece = rows_.pieces[i];
     const bool turns = piece.faces.size() < 2, rolls = isCylinder(i);
-    Object& drawn = sketchPiece(this->piece(i + 1), rolls ? "cylinder" : piece.faces[turns ? 0 : start[i]], piece.at,
-                                piece.size);
+    Object& drawn =
+        sketchPiece(this->piece(i + 1), rolls ? "cylinder" : piece.faces[turns ? 0 : start[i]], piece.at, piece.size);
     if (turns) drawn.angle = angle(start[i]);
     if (rolls) sketchSigns(i);
   }

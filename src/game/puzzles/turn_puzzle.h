@@ -31,7 +31,7 @@ struct TurnRows {
   };
   std::vector<Handle> handles;
   bool anyWayUp = false;  // all pieces turned alike will do as well
-  bool hinted = false;  // see PiecePuzzle::complete(); only where each click turns one piece
+  bool hinted = false;    // see PiecePuzzle::complete(); only where each click turns one piece
 };
 
 class TurnPuzzle : public PiecePuzzle {

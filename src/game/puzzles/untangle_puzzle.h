@@ -13,7 +13,7 @@ struct UntangleRows {
   std::vector<int> start, solved;            // across and down, pin by pin
   std::string drawing = "sign_pin";
   std::string bound = "", freed = "";  // drawings of what is held in the middle, as long as threads cross, and then
-  Point size{640, 370};  // the pins stay within it
+  Point size{640, 370};                // the pins stay within it
 };
 
 class UntanglePuzzle : public PiecePuzzle {
