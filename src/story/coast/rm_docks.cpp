@@ -161,7 +161,7 @@ ZoneRows ship(Game& game) {
 RoomRows story(Game& game) {
   const std::string room = "rm_docks", mailboxZone = "zz_mailbox";
   return {.name = "docks",
-          .exits = {"grm_docks_lighthouse"},
+          .exits = {"grm_docks_prisoncell", "grm_docks_lighthouse"},
           .backdrop = "docks",
           .ambience = "aud_docks_env",
           .theme = "reserved/aud_danger_moment1_mus",
