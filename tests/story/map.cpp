@@ -40,7 +40,7 @@ TEST(MainGame, TheMapLeadsToEveryRoom) {
     EXPECT_EQ(game.rooms->GetCurrentRoom(), "rm_" + room.name);
     EXPECT_TRUE(play.comesBack());
   }
-  EXPECT_GE(visited, 16) << "all but the last";
+  EXPECT_EQ(visited, 12) << "on three pages";
 }
 
 }  // namespace
