@@ -87,7 +87,8 @@ void change(Game& game, const Collectible& thing) {
 }
 
 void draw(Game& game, const Collectible& thing) {
-  const Point at = freeSpot(game, thing.place(), thing.number);
+  const Object* laid = game.stage.find(thing.object());
+  const Point at = laid ? Point{laid->x, laid->y} : freeSpot(game, thing.place(), thing.number);
   const bool changes = thing.kind == "miniature" || thing.kind == "morphtrash";
   Object& object = shape(game, thing.object(), thing.place(), changes ? "" : thing.kind == "card" ? "card" : "piece");
   object.x = at.x;
@@ -112,7 +113,8 @@ void changeShape(Game& game, const std::string& usual, const std::string& other,
 
 void layCollectibles(Game& game) {
   for (const Collectible& thing : game.collectibles->Lay()) {
-    if (!game.stage.exists(thing.object())) draw(game, thing);
+    // A scene file may say what it looks like, or no more than where it lies.
+    if (game.stage[thing.object()].picture.empty()) draw(game, thing);
     Object& object = game.stage[thing.object()];
     object.input = true;
     object.onPress = [&game, thing] { game.collectibles->Get(thing); };
