@@ -56,6 +56,8 @@ class PrisonCell : public Room {
   ZoneRows sink();
   ZoneRows tomb();
   void leaveTown(const Action& over);
+
+  bool seenDocks_ = false;
 };
 
 RoomRows PrisonCell::story() {
@@ -91,7 +93,9 @@ RoomRows PrisonCell::story() {
                   .endsChain({"use_looseoverall", "dlg_prisoncell_rivod2"})
                   .then([this] {
                     for (const std::string& video : {kWayOut, kDocks}) game.motion.stop(video);  // it may be skipped
+                    game.roomTransitions->VIA_BLACK_SCREEN = !seenDocks_;  // whoever has seen them is there already
                     game.gates->Gate_MDown("grm_prisoncell_docks");
+                    game.roomTransitions->VIA_BLACK_SCREEN = true;
                   }),
           },
       .zones = {sink(), tomb()},
@@ -170,7 +174,10 @@ void PrisonCell::leaveTown(const Action& over) {
     game.stage[kDocks].visible = true;
     game.sounds->SoundVid("aud_intro_2lvl");
     game.sounds->SoundVoice("aud_intro_2lvl_voc", 0, "str_" + kDocks);
-    game.motion.play(kDocks, "", over);
+    game.motion.play(kDocks, "", [this, over] {
+      seenDocks_ = true;
+      over();
+    });
   });
 }
 
