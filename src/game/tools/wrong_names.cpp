@@ -211,7 +211,8 @@ class Reader {
   void hollow(const StepPlace& at, const Step& step) {
     if (step.kind != Step::Kind::Use || step.played.empty()) return;
     const Object& seen = game_.stage[step.played.front().object];
-    if (seen.look != "none" || !seen.picture.empty()) isUnlikeOthers(at.name(), drawingOf(seen), seen.name, step.item);
+    if (seen.kind == Kind::Animation && (seen.look != "none" || !seen.picture.empty()))
+      isUnlikeOthers(at.name(), drawingOf(seen), seen.name, step.item);
   }
 
   // Code may play what no row does, so only what is nearly the same is a mistake.
