@@ -246,7 +246,8 @@ void HiddenObjectScene::bind(const Reveal& row) {
     game.stage[shadow].visible = false;
   };
   object.onDrop = [this, &row, zone, part, shadow, rests] {
-    if (game.drops->ApplyCheck(part, zone, false)) return unmark(row);
+    for (const std::string& place : {zone, row.around})
+      if (game.drops->ApplyCheck(part, place, false)) return unmark(row);
     if (row.missed.empty()) game.drops->SoundWrong();
     else game.sounds->SoundSfx(row.missed);
     game.stage[part].depth = rests;

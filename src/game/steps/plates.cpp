@@ -55,6 +55,7 @@ HiddenObjectRows PlateScene::with(PlateScene& scene, HiddenObjectRows rows, cons
                .partLies = plates.last,
                .zone = name(plates.place, i),
                .piece = piece,
+               .around = plates.anywhere ? "anm_" + rows.name + "_middle" : "",
                .missed = plates.missed};
     if (!plates.asks.empty()) row.idle = {"touch", "", plates.asks};
     if (plates.fly) {
@@ -149,10 +150,7 @@ void PlateScene::sketchMiddle() {
     const double down = static_cast<double>(i / columns) - static_cast<double>((count - 1) / columns) / 2;
     const Point at{kStands.x + across * kPitch, kStands.y + down * kPitch};
     const std::string place = named(plates.place, rows.name, i);
-    for (const char* part : {"", "_ghost"}) {
-      put(place + part, plates.anywhere ? kStands : at, plates.anywhere ? kStandsSize : kPitch);
-      if (plates.anywhere) game.stage[place + part].depth = 0;  // a click is one on what stands there
-    }
+    for (const char* part : {"", "_ghost"}) put(place + part, at, kPitch);
     put(place + "_anm", at, kPiece);
     Object& hollow = game.stage[place + "_anm"];
     hollow.tint = kHollow;
