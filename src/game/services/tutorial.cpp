@@ -51,9 +51,7 @@ void Tutorial::first(const std::string& name) {
   // Who has gone on meanwhile needs what would have come next.
   if (!isDue(*step)) return step->next.empty() ? void() : first(step->next);
   if (isWanted(*step) && !isHere(*step)) return;
-  if (isWanted(*step) && someoneSpeaks())
-    return game_.timers->StartTimer("tmr_" + name, kPatience, [this, name] { first(name); });
-  if (isWanted(*step)) return show(*step);
+  if (isWanted(*step)) return someoneSpeaks() ? wait(name) : show(*step);
   // Who doesn't want the question wants no answers either.
   if (name == question()) TutorialDisable();
   else game_.progress->SetEventDone(name);
@@ -78,9 +76,18 @@ bool Tutorial::isWanted(const TutorialStep& step) const {
   return game_.progress->IsEventDone(question());
 }
 
+void Tutorial::wait(const std::string& step) {
+  const std::string timer = "tmr_" + step;
+  game_.timers->StartTimer(timer, kPatience, [this, step] { first(step); });
+  game_.stage[timer].scenery = true;  // a talk lasts until the player goes on
+}
+
 // The player may have gone elsewhere while it waited for its turn.
 bool Tutorial::isHere(const TutorialStep& step) const {
   return std::ranges::all_of(step.shows, [this](const std::string& shown) {
+    const Object* object = game_.stage.find(shown);
+    if (!object || !object->parent) return true;  // then there is no arrow
+    if (!game_.stage.inPicture(*object)) return false;
     const std::string place = game_.navigation->ObjGetOwnerZzRmMgHo(shown);
     return place.empty() || place == game_.navigation->GetCurrentPlace();
   });

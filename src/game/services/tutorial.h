@@ -52,6 +52,7 @@ class Tutorial {
   bool isWanted(const TutorialStep& step) const;
   bool isHere(const TutorialStep& step) const;
   bool someoneSpeaks() const;
+  void wait(const std::string& step);
   void show(const TutorialStep& step);
   void answered(const std::string& button);
   void click(const TutorialStep& step);

@@ -55,7 +55,7 @@ void CaptionBar::Wait(const std::string& forWhom, bool on) {
   dismiss();
 }
 
-bool CaptionBar::IsSpeaking() const { return !read_ || !next_.empty(); }
+bool CaptionBar::IsSpeaking() const { return !read_ || !next_.empty() || !speakers_.empty(); }
 
 void CaptionBar::goOn() {
   if (next_.empty() || !speakers_.empty()) return;

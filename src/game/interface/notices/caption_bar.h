@@ -26,7 +26,7 @@ class CaptionBar : public Widget {
 
   void Show(Caption caption);
   void Wait(const std::string& forWhom, bool on);  // as long as somebody else speaks
-  bool IsSpeaking() const;                         // somebody may still be reading
+  bool IsSpeaking() const;                         // or somebody else: there is something to be read or heard
   // The place in which somebody speaks is closing.
   void HideLipSink(const std::string& /*zone*/) { hush(); }
 
