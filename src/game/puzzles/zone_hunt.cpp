@@ -222,6 +222,7 @@ void ZoneHunt::sketch(const std::string& place, Point at) const {
   for (const bool waits : {false, true})
     for (const HiddenThing& thing : rows.things)
       if (thing.after.empty() != waits) lay(thing);
+  if (strewing.isFull()) game.platform.log.line("ERROR: no room for all that is to be found in " + rows.name);
 
   Names wanted;
   for (const HiddenThing& thing : rows.things) wanted.push_back(thing.drawing);

@@ -24,7 +24,7 @@ ZoneHuntRows toys() {
       .things = {{"aaa", "boat"}, {"bbb", "bell"}, {"ccc", "sweet"}, {"ddd", "mask"}, {"eee", "die"}, {"fff", "yarn"}},
       .clutter = {"kite", "drum", "bear", "horse_figure", "top", "trumpet", "book", "doll", "hat", "rabbit", "whistle",
                   "spool"},
-      .surfaces = {heap({-185, -20}, {185, -20}, 120, 104)}};
+      .surfaces = {heap({-190, -55}, {190, -55}, 155, 94)}};
 }
 
 class EdoraHouse : public Room {

@@ -40,7 +40,9 @@ class Strewer {
             scene_.reveals, [&](const Reveal& one) { return one.name == thing.name && !one.cover.empty(); });
         if ((reveal != scene_.reveals.end()) != covered) continue;
         for (const std::string& object : objectsOf(scene_, thing)) {
-          Spot spot = thing.at ? Spot{*thing.at} : covered ? take(reveal->cover, kCover) : take(thing.drawing);
+          Spot spot = thing.at  ? Spot{*thing.at}
+                      : covered ? strewing_.take(reveal->cover, kCover)
+                                : strewing_.take(thing.drawing);
           if (covered) spot.size = kCovered;
           put(object, thing.drawing, spot);
           spots_[thing.name] = spot;
@@ -55,7 +57,7 @@ class Strewer {
 
   void reveal(const Reveal& reveal) {
     const auto own = spots_.find(reveal.lies.empty() ? reveal.name : reveal.lies);
-    Spot spot = own == spots_.end() ? take(reveal.cover, kCover) : own->second;
+    Spot spot = own == spots_.end() ? strewing_.take(reveal.cover, kCover) : own->second;
     Point& at = spot.middle;
     if (!reveal.lies.empty()) at = {at.x + strewing_.between(-14, 14), at.y + strewing_.between(-10, 10)};
     spots_[reveal.name] = spot;
@@ -76,13 +78,13 @@ class Strewer {
     if (reveal.part.empty()) return;
     const auto home = spots_.find(reveal.partLies);
     const std::string part = partOf(scene_, reveal);
-    const Object& dragged = put(part, reveal.part, home == spots_.end() ? take(reveal.part) : home->second);
+    const Object& dragged = put(part, reveal.part, home == spots_.end() ? strewing_.take(reveal.part) : home->second);
     halo(part + "_sh", place_, {dragged.x, dragged.y}).depth = 1.95;
   }
 
   void notes() {
     for (const Note& note : scene_.notes) {
-      const Spot spot = take("note", kNote);
+      const Spot spot = strewing_.take("note", kNote);
       makeNote(game_, place_, note, spot.middle);
       game_.stage[note.closed].angle = spot.angle;
       nameAfter(game_, game_.stage[note.closed], note.closed);
@@ -105,6 +107,7 @@ class Strewer {
   }
 
   void clutter() {
+    if (strewing_.isFull()) game_.platform.log.line("ERROR: no room for all that is to be found in " + place_);
     Names wanted{"note"};
     for (const HiddenThing& thing : scene_.things) wanted.push_back(thing.drawing);
     for (const Reveal& reveal : scene_.reveals) wanted.insert(wanted.end(), {reveal.cover, reveal.part});
@@ -129,12 +132,6 @@ class Strewer {
     light.y = at.y;
     light.width = light.height = 1.35 * kCover;
     return light;
-  }
-
-  Spot take(const std::string& drawing, double size = 0) {
-    const Spot spot = strewing_.take(drawing, size);
-    if (strewing_.isFull()) game_.platform.log.line("ERROR: no room for " + drawing + " in " + place_);
-    return spot;
   }
 
   Object& make(Kind kind, const std::string& name, const std::string& look, Point at, double size) {

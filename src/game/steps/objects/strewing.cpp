@@ -57,17 +57,18 @@ Strewing::Spot Strewing::take(const std::string& drawing, double size) {
   const auto fits = [&](const Surface& on, int pass) {
     return pass == 0 ? std::ranges::count(on.things, drawing) > 0 : pass == 2 || !on.hangs;
   };
-  for (const int pass : {0, 1, 2})
-    for (auto foot = feet_.begin(); foot != feet_.end(); ++foot) {
-      if (!fits(*foot->on, pass)) continue;
-      const Spot spot = stand(*foot, size > 0 ? size : foot->size * between(0.85, 1.1));
-      const Rect area = around(spot);
-      if (shared(area, seen_) < 0.97 * area.width * area.height) continue;
-      if (std::ranges::any_of(taken_, [&](const Rect& other) { return shared(area, other) > 0; })) continue;
-      taken_.push_back(area);
-      feet_.erase(foot);
-      return spot;
-    }
+  for (const double share : {1.0, 0.85, 0.7})  // where there is little room, smaller
+    for (const int pass : {0, 1, 2})
+      for (auto foot = feet_.begin(); foot != feet_.end(); ++foot) {
+        if (!fits(*foot->on, pass)) continue;
+        const Spot spot = stand(*foot, share * (size > 0 ? size : foot->size * between(0.85, 1.1)));
+        const Rect area = around(spot);
+        if (shared(area, seen_) < 0.97 * area.width * area.height) continue;
+        if (std::ranges::any_of(taken_, [&](const Rect& other) { return shared(area, other) > 0; })) continue;
+        taken_.push_back(area);
+        feet_.erase(foot);
+        return spot;
+      }
   full_ = true;
   return {};
 }
