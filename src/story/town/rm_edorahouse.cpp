@@ -23,7 +23,8 @@ ZoneHuntRows toys() {
       .reward = "councilicon1",
       .things = {{"aaa", "boat"}, {"bbb", "bell"}, {"ccc", "sweet"}, {"ddd", "mask"}, {"eee", "die"}, {"fff", "yarn"}},
       .clutter = {"kite", "drum", "bear", "horse_figure", "top", "trumpet", "book", "doll", "hat", "rabbit", "whistle",
-                  "spool"}};
+                  "spool"},
+      .surfaces = {heap({-190, -55}, {190, -55}, 155, 94)}};
 }
 
 class EdoraHouse : public Room {
