@@ -263,7 +263,16 @@ void Painter::drawSketch(const Object& object, const Brush& brush) {
   if (look.drawing == 1) {
     // What plays breathes.
     const double grows = object.playing ? size.y * 0.03 * std::sin(share(object) * 2 * std::numbers::pi) : 0;
-    show(drawing(subject), {whole.left, whole.top - grows, size.x, size.y + grows}, here);
+    const Rect area{whole.left, whole.top - grows, size.x, size.y + grows};
+    const std::string played = object.name + "_" + object.sequence;
+    const std::string next = object.playing && engine_.drawings.has(played) ? engine_.drawings.text(played) : subject;
+    Brush going = here, coming = here;
+    if (next != subject) {  // what it becomes appears over it, before it goes itself
+      going.opacity *= std::min(1.0, 2 - 2 * share(object));
+      coming.opacity *= std::min(1.0, 3 * share(object));
+      show(drawing(subject), area, going);
+    }
+    show(drawing(next), area, coming);
   } else if (const double side = size.y * look.drawing; side > 0) {
     const Kept* thing = &drawing(subject);
     const bool taken = look.name == "item" || look.name == "find";

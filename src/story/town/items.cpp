@@ -134,7 +134,7 @@ ItemSceneRows voodoobag(Game& game) {
                      .solved = {0, 4, 2, 3},
                      .hinted = true};
   for (int cylinder = 0; cylinder < 4; ++cylinder) {
-    cylinders.pieces.push_back({{110.0 * (cylinder - 1.5), 44}, {92, 128}, {"moon", "star", "flame", "leaf", "eye"}});
+    cylinders.pieces.push_back({{84 * (cylinder - 1.5), 84}, {74, 118}, {"moon", "star", "flame", "leaf", "eye"}});
     cylinders.handles.push_back({std::vector<int>(4)});
     cylinders.handles.back().turns[cylinder] = 1;
   }
@@ -235,8 +235,8 @@ ItemSceneRows handy(Game& game) {
               click("handy")
                   .shows({reveal(small)})
                   .plays(book, "open")
-                  .end({reveal(small), remove("inv_handy_st1"), remove("inv_handy_st2"), remove("inv_handy_st3"),
-                        opacity("inv_handy_st4", 1)})
+                  .end({reveal(small), remove("spr_handy_badge1"), remove("spr_handy_badge2"), remove("inv_handy_st1"),
+                        remove("inv_handy_st2"), remove("inv_handy_st3"), opacity("inv_handy_st4", 1)})
                   .frees({"clk_handy_map"}),
               click("handy_map")
                   .moves(unfold)

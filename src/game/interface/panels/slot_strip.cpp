@@ -153,10 +153,14 @@ void SlotStrip::layout() {
   showArrows();
 }
 
+// There are none as long as all can be seen.
 void SlotStrip::showArrows() {
+  const bool scrolls = static_cast<int>(things_.size()) > slots_;
   const auto show = [&](const std::string& side, bool more) {
-    game.stage["obj_" + name + "_btn_" + side].input = more;
-    game.stage["spr_" + name + "_btn_" + side + "_na"].visible = !more;
+    Object& button = game.stage["obj_" + name + "_btn_" + side];
+    button.visible = scrolls;
+    button.input = more;
+    game.stage["spr_" + name + "_btn_" + side + "_na"].visible = scrolls && !more;
   };
   show("left", first_ > 0);
   show("right", first_ + slots_ < static_cast<int>(things_.size()));
