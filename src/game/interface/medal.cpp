@@ -47,7 +47,7 @@ Object& makeMedal(Game& game, const std::string& parent, const std::string& meda
   Object& drawing = game.stage.create(Kind::Sprite, "spr_" + name + "_drawing", medal);
   if (picture != kPictures.end()) drawing.picture = std::string("things/") + picture->drawing;
   drawing.y = -0.04 * size;
-  drawing.width = drawing.height = 0.44 * size;
+  drawing.width = drawing.height = 0.5 * size;
   if (step.find_first_not_of("0123456789") != step.npos) return made;
   Object& number = game.stage.create(Kind::Text, "txt_" + name + "_step", medal);
   number.literal = true;

@@ -37,16 +37,16 @@ class AchievementsScreen : public GuestScreen {
     backdrop("hall");
     heading("str_achievements");
     Object& paper = game.stage.create(Kind::Sprite, part("spr", "paper"), name);
-    paper.look = "note";
+    paper.look = "panel";
     paper.label = " ";
     paper.x = 512;
-    paper.y = 304;
+    paper.y = 306;
     paper.width = 950;
-    paper.height = 424;
+    paper.height = 436;
     paper.depth = -5;
     for (const Group& group : kGroups) {
       const double middle = group.at.x + kBetween * double(group.awards.size() - 1) / 2;
-      makeText(game, name, part("txt", group.caption), {middle, group.at.y - 60}, 19).text =
+      makeText(game, name, part("txt", group.caption), {middle, group.at.y - 59}, 19).text =
           "str_achievements_" + group.caption;
       double x = group.at.x;
       for (const std::string& award : group.awards) show(award, {std::exchange(x, x + kBetween), group.at.y});

@@ -38,6 +38,7 @@ class CollectiblesScreen : public GuestScreen {
     Object& count = makeText(game, name, kCount, {512, 580}, 26, 800);
     count.text = "str_collectibles_found";
     count.style = buttonText(26, {1, 0.93, 0.75});
+    count.style.widest = 800;
     exitButton();
   }
 

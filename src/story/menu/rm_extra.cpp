@@ -46,7 +46,7 @@ class Extra : public Screen {
                                 {"screensaver", "piece", visit("rm_screensaver")},
                                 {"card", "card", visit("rm_cards")},
                                 {"collectibles", "mouse", visit("rm_collectibles")},
-                                {"achievments", "gold_medal", visit("rm_achievements")},
+                                {"achievments", "star", visit("rm_achievements")},
                                 {"art", "brush", [this] { UpdateExtraScr(kArt); }},
                                 {"wallpaper", "portrait", [this] { UpdateExtraScr(kWallpaper); }},
                                 {"music", "bell", [this] { UpdateExtraScr("music"); }}};

@@ -35,6 +35,7 @@ class ConsentDialog : public Modal {
 
   // A computer only tells, so any key or click will do.
   void Open(const std::string&) override {
+    accepted_ = false;
     if (game.platform.config.onDevice()) return;
     for (const auto message : {engine::message::kKey, engine::message::kPressed})
       any_.push_back(game.bus.on(message, [this](const Value&) { Enter(); }));

@@ -142,9 +142,12 @@ void StrategyGuide::fill(const Page& page) {
     Object& picture = game.stage.create(Kind::Sprite, kImage + std::to_string(i + 1), kPage);
     picture.x = layout.pictures[i].x;
     picture.y = layout.pictures[i].y;
-    picture.width = 168;
-    picture.height = 126;
+    picture.width = 152;
+    picture.height = 114;
     hang(pictures[i], picture.name);
+    if (pictures[i].photograph)
+      makeText(game, picture.name, "txt_int_strategy_guide_page_image_" + std::to_string(i + 1), {0, 65}, 13).text =
+          pictures[i].label;
     pressable(game, picture, [this, i] { enlarge(i); }, {.sounds = true});
   }
 }
