@@ -20,6 +20,7 @@ constexpr std::size_t kMostFiles = 40;
 constexpr double kSlope = 0.01, kMakeRoom = 0.07, kComeBack = 0.2;
 constexpr double kEndless = 20;    // what goes on for ever is said to last so long,
 constexpr double kFarewell = 1.5;  // and goes softly
+constexpr float kAlone = 5;        // by itself, what lies behind a game may be so much louder
 
 bool isBehind(engine::SoundChannel channel) {
   return channel == engine::SoundChannel::Ambience || channel == engine::SoundChannel::Soundtrack;
@@ -159,7 +160,7 @@ bool Speaker::record(const std::string& path, int seconds, const std::filesystem
     const double left = static_cast<double>(frames - at) / kRate;
     const auto loudness = static_cast<float>(32767 * std::clamp(left / kFarewell, 0.0, 1.0));
     std::ranges::transform(block, written.begin(),
-                           [&](float value) { return static_cast<std::int16_t>(loudness * bent(value)); });
+                           [&](float value) { return static_cast<std::int16_t>(loudness * bent(kAlone * value)); });
     file.write(reinterpret_cast<const char*>(written.data()), count * kSides * kDeep);
   }
   return file.good();

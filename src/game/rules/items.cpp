@@ -38,7 +38,7 @@ void Items::partArrived(const std::string& item, const std::string& event) {
   const bool landed = game_.ui.inventory->InventoryItemAddFly(item).value_or(0) == 0;
   Object& picture = game_.stage[item];
   picture.draggable = landed && game_.progress->CheckRequirements(others);
-  if (!picture.draggable && !picture.onPress) picture.onPress = [this] { game_.captions->ShowBbt("parts", 3); };
+  if (!picture.draggable) picture.onPress = [this] { game_.captions->ShowBbt("parts", 3); };
   if (picture.draggable) {
     const Handler entered = whole_.try_emplace(item, picture.onEnter).first->second;
     picture.onPress = {};

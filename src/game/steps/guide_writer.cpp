@@ -23,6 +23,13 @@ namespace {
 constexpr std::size_t kRows = 19, kLetters = 36;  // of a page beside its pictures
 constexpr std::size_t kPictures = 6;
 
+// What belongs to it is seen beside it.
+struct Line {
+  std::string words;
+  std::vector<GuidePicture> pictures = {};
+  std::size_t rows() const { return words.empty() ? 0 : words.size() / kLetters + 1; }
+};
+
 class Author {
  public:
   explicit Author(Game& game) : game_(game) {}
@@ -33,8 +40,9 @@ class Author {
     const auto row = rows.find(event);
     if (event.starts_with("opn_") && game_.modules->Find(room)) {
       line("guide_on", called(name));
+      finish();
       guide_.push_back({called(name)});
-      turn();
+      told_.emplace_back();
       place_.clear();
       catchUp(room_ = room);
       show(room);
@@ -47,7 +55,10 @@ class Author {
     happen(event);
   }
 
-  std::vector<GuideChapter> guide() { return std::move(guide_); }
+  std::vector<GuideChapter> guide() {
+    finish();
+    return std::move(guide_);
+  }
 
  private:
   std::string text(const std::string& id, const std::string& first, const std::string& second = "") const {
@@ -117,33 +128,44 @@ class Author {
     const bool more = texts.has("guide_" + event);
     if (!more || texts.has(rules)) line("guide_win", texts.has(rules) ? texts.text(rules) : "");
     if (more) line("guide_" + event);
+    const std::string called = this->called(isItem(place) ? "inv_" + lastWord(place) : GetObjectName(place));
+    int hidden = 0;
+    for (std::string thing; game_.stage.exists(thing = "spr_" + lastWord(place) + "_" + nthThing(hidden)); ++hidden)
+      ring(thing);
+    if (hidden > 0) return show(place, text("guide_found", called));
     const std::string module = isItem(place) ? game_.level.inventory() : isMiniGame(place) ? place : where.room;
     const auto* const host = dynamic_cast<const PuzzleHost*>(game_.modules->Find(module));
     Puzzle* const puzzle = host ? host->puzzleIn(place) : nullptr;
     if (!puzzle) return;
     game_.progress->store().events[event].done = 1;
     puzzle->play();
-    show(place, text("guide_solved", ""));
+    show(place, text("guide_solved", called));
   }
 
   void line(const std::string& id, const std::string& first = "", const std::string& second = "") {
-    if (guide_.empty()) return;
-    const std::string words = text(id, first, second);
-    const std::size_t rows = words.size() / kLetters + 1;
-    if (rows_ + rows > kRows) turn();
-    rows_ += rows;
-    guide_.back().pages.back().lines.push_back(words);
+    if (!guide_.empty()) told_.push_back({text(id, first, second)});
   }
 
-  void turn() {
-    guide_.back().pages.emplace_back();
-    rows_ = 0;
+  void show(GuidePicture picture) {
+    if (!told_.empty()) told_.back().pictures.push_back(std::move(picture));
+  }
+
+  // The chapter is put on as many pages as it needs, and all of them are about as full.
+  void finish() {
+    std::size_t rows = 0, filled = 0;
+    for (const Line& line : told_) rows += line.rows();
+    const std::size_t pages = rows / kRows + 1;
+    for (Line& line : std::exchange(told_, {})) {
+      std::vector<GuidePage>& book = guide_.back().pages;
+      if (book.size() <= filled * pages / std::max(rows, std::size_t{1})) book.emplace_back();
+      filled += line.rows();
+      if (!line.words.empty()) book.back().lines.push_back(std::move(line.words));
+      for (GuidePicture& picture : line.pictures) hang(std::move(picture), book.back().pictures);
+    }
   }
 
   // Places come first: an item makes way for them.
-  void show(GuidePicture picture) {
-    if (guide_.empty()) return;
-    std::vector<GuidePicture>& pictures = guide_.back().pages.back().pictures;
+  static void hang(GuidePicture picture, std::vector<GuidePicture>& pictures) {
     const auto isItem = [](const GuidePicture& other) { return !other.photograph; };
     if (std::ranges::any_of(pictures, [&](const GuidePicture& other) { return other.label == picture.label; })) return;
     if (pictures.size() == kPictures && picture.photograph)
@@ -189,7 +211,7 @@ class Author {
 
   Game& game_;
   std::vector<GuideChapter> guide_;
-  std::size_t rows_ = 0;      // on the last page
+  std::vector<Line> told_;    // of the chapter
   std::string room_, place_;  // where the reader is by now
 };
 
