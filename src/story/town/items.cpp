@@ -1,5 +1,6 @@
 // The items of the town that open, and what is said when the wrong one is tried.
 #include "game/core/game.h"
+#include "game/interface/panels/inventory.h"
 #include "game/puzzles/turn_puzzle.h"
 #include "game/rules/drops.h"
 #include "game/rules/progress.h"
@@ -50,6 +51,7 @@ ItemSceneRows councilcascet(Game& game) {
                             .frees({"get_magicdagger"}));
   scene.steps.push_back(get("magicdagger").end({remove("spr_councilcascet_magicdagger_1")}));
   scene.moments = {{"close", [&game] { game.tutorial->first("tutorial_zz"); }}};
+  game.ui.inventory->KeepFirst("inv_councilcascet");
   return scene;
 }
 
