@@ -91,6 +91,7 @@ TEST_F(Bar, ShowsAWindowOfItsSlots) {
 }
 
 TEST_F(Bar, KeepsOneThingInTheFirstPlace) {
+  play.engine.display.wideScreen = false;
   bar.KeepFirst("inv_map");
   take(8);
   EXPECT_EQ(shown(), (Names{"map", "key", "coin", "axe", "bell", "cup"}));
