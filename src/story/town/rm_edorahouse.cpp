@@ -72,7 +72,8 @@ RoomRows EdoraHouse::story() {
               get("evidence").opensScene(),
           },
       .zones = {portrait(), childChest(), mirror(), writingTable()},
-      .consequences = {{{"win_members"}, {hide("gho_edorahouse_members")}}},
+      .consequences = {{{"opn_edorahouse"}, {loop("vid_edorahouse_life", "")}},
+                       {{"win_members"}, {hide("gho_edorahouse_members")}}},
   };
 }
 
