@@ -15,6 +15,7 @@ namespace {
 
 constexpr double kSize = 50, kGap = 4, kStep = 14;
 constexpr Rect kRoom{70, 96, 884, 490};  // clear of the bar and the buttons, on both screens
+constexpr double kGround = 440;          // begins below this in every room
 constexpr double kLarge = 260;           // what is larger both ways comes over the place for a while
 
 // What the shape-changers change between.
@@ -67,7 +68,8 @@ Point freeSpot(const Game& game, const std::string& place, int number) {
       if (toClicked > most) most = toClicked, widest = {x, y};
     }
   // Not always in the same corner, but nothing hangs in the sky where there is room on the ground.
-  const std::size_t high = free.size() / 2;
+  const auto ground = std::ranges::find_if(free, [&](Point spot) { return isRoom(place) && spot.y > kGround; });
+  const std::size_t high = ground == free.end() ? free.size() / 2 : static_cast<std::size_t>(ground - free.begin());
   return free.empty() ? widest : free[high + static_cast<std::size_t>(number) * 997 % (free.size() - high)];
 }
 

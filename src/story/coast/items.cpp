@@ -36,7 +36,7 @@ ItemSceneRows rope() {
 }
 
 ItemSceneRows leatherBag() {
-  const std::string anm = "anm_leatherbag_anm", amulet = "spr_leatherbag_magicamulet1";
+  const std::string anm = "anm_leatherbag_anm", amulet = "spr_leatherbag_magicamulet1", cloth = "spr_leatherbag_cloth";
   return {.name = "leatherbag",
           .steps = {
               click("leatherbag1")
@@ -46,15 +46,15 @@ ItemSceneRows leatherBag() {
                         opacity("inv_leatherbag_st2", 1), opacity("inv_leatherbag_st3", 1)})
                   .frees({"clk_leatherbag2"}),
               click("leatherbag2")
-                  .shows({reveal(amulet)})
+                  .shows({reveal(amulet), reveal(cloth)})
                   .plays(anm, "use")
                   .sounds("aud_get_card_leatherbag")
-                  .end({reveal(amulet), stand(anm, "use2", 0)})
+                  .end({reveal(amulet), reveal(cloth), stand(anm, "use2", 0)})
                   .frees({"clk_leatherbag3"}),
               click("leatherbag3")
                   .plays(anm, "use2")
                   .sounds("aud_put_card_leatherbag")
-                  .end({remove("inv_leatherbag_st2")})
+                  .end({remove("inv_leatherbag_st2"), remove(cloth)})
                   .frees({"get_magicamulet1"}),
               get("magicamulet1").partOf("magicamulet"),
           }};

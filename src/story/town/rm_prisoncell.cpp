@@ -19,7 +19,7 @@ namespace game {
 namespace {
 
 const std::string kOutro = "obj_prisoncell_vid_outro1", kWayOut = "vid_prisoncell_vid_outro1",
-                  kDocks = "vid_docks_vid_intro2";
+                  kDocks = "vid_docks_vid_intro2", kToDocks = "grm_prisoncell_docks";
 
 // Three disks on a lock. Two arrows turn each of them, and others with it.
 TurnRows disks() {
@@ -62,7 +62,7 @@ RoomRows PrisonCell::story() {
   const std::string rivod = "anm_prisoncell_rivod";
   return {
       .name = "prisoncell",
-      .exits = {"grm_prisoncell_nearprison"},
+      .exits = {"grm_prisoncell_nearprison", kToDocks},
       .backdrop = "cell",
       .ambience = "aud_prisoncell_env",
       .steps =
@@ -90,9 +90,10 @@ RoomRows PrisonCell::story() {
                          .plays = [this](const Action& over) { leaveTown(over); }})
                   .end({remove(rivod), opacity("spr_prisoncell_chains", 1)})
                   .endsChain({"use_looseoverall", "dlg_prisoncell_rivod2"})
+                  .logic({openGate(kToDocks)})
                   .then([this] {
                     for (const std::string& video : {kWayOut, kDocks}) game.motion.stop(video);  // it may be skipped
-                    game.gates->Gate_MDown("grm_prisoncell_docks");
+                    game.gates->Gate_MDown(kToDocks);
                   }),
           },
       .zones = {sink(), tomb()},
