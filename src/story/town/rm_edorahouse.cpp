@@ -6,6 +6,9 @@
 #include "game/core/room_transitions.h"
 #include "game/puzzles/zone_hunt.h"
 #include "game/rules/gates.h"
+#include "game/rules/progress.h"
+#include "game/services/captions.h"
+#include "game/services/cursors.h"
 #include "game/services/sounds.h"
 #include "game/steps/room.h"
 #include "game/toolkit/timers.h"
@@ -29,6 +32,8 @@ ZoneHuntRows toys() {
 class EdoraHouse : public Room {
  public:
   explicit EdoraHouse(Game& game) : Room(game, {.name = "edorahouse"}) { rows = story(); }
+
+  void MakeObjects() override;
 
  private:
   RoomRows story();
@@ -223,6 +228,19 @@ ZoneRows EdoraHouse::writingTable() {
               .logic({input("spr_writingtable_order")}),
           get("order").end({remove(paper), remove("spr_edorahouse_writing_letter")}),
       }};
+}
+
+// Astrid stays in the room, and knows more than she was asked.
+void EdoraHouse::MakeObjects() {
+  Room::MakeObjects();
+  game.cursors->showOver(game.stage[kAstrid], CURSOR_TALK);
+  game.stage[kAstrid].onPress = [this] {
+    const Progress& progress = *game.progress;
+    const char* line = !progress.IsEventDone("use_keychild")    ? "astrid_toys"
+                       : !progress.IsEventDone("get_astridwrap") ? "astrid_angel"
+                                                                 : "astrid_story";
+    game.captions->ShowBbt(line, {.speaker = "astrid"});
+  };
 }
 
 void EdoraHouse::lookAtCloset(const Action& end) {
