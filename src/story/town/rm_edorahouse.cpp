@@ -20,13 +20,12 @@ namespace {
 
 const std::string kAstrid = "anm_edorahouse_anm_static_astrid";
 
+// The scene file lays them into a heap, with the other toys.
 ZoneHuntRows toys() {
   return {
       .name = "childchest",
       .reward = "councilicon1",
-      .things = {{"aaa", "boat"}, {"bbb", "bell"}, {"ccc", "sweet"}, {"ddd", "mask"}, {"eee", "die"}, {"fff", "yarn"}},
-      .clutter = {"kite", "drum", "bear", "horse_figure", "top", "trumpet", "book", "doll", "hat", "rabbit", "whistle",
-                  "spool"}};
+      .things = {{"aaa", "boat"}, {"bbb", "bell"}, {"ccc", "sweet"}, {"ddd", "mask"}, {"eee", "die"}, {"fff", "yarn"}}};
 }
 
 class EdoraHouse : public Room {
