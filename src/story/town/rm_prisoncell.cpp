@@ -32,12 +32,13 @@ TurnRows disks() {
   const std::vector<std::vector<int>> turns{{-1, 1, 0}, {1, 0, -1}, {-1, -1, 1}, {-1, 1, 1}, {1, 1, -1}, {-1, -1, 1}};
   for (int disk = 0; disk < 3; ++disk) {
     const double x = 170.0 * (disk - 1);
-    rows.pieces.push_back({{x, -30}, {150, 150}, {"lockring"}});
+    rows.pieces.push_back({{x, -30}, {150, 150}, {"stone_disk_with_a_golden_hand"}});
     for (int way = 0; way < 2; ++way)
       rows.handles.push_back(
           {.turns = turns[2 * disk + way],
            .object = "spr_prisontumb_mmg_arrow_" + std::to_string(disk + 1) + "_" + std::to_string(way + 1),
            .at = {x + (way == 0 ? 38 : -38), 90},
+           .drawing = "carved_arrow",
            .angle = way == 0 ? 0 : 3.14159});
   }
   return rows;
