@@ -57,6 +57,8 @@ class PrisonCell : public Room {
   ZoneRows sink();
   ZoneRows tomb();
   void leaveTown(const Action& over);
+
+  bool seenDocks_ = false;
 };
 
 RoomRows PrisonCell::story() {
@@ -94,7 +96,9 @@ RoomRows PrisonCell::story() {
                   .logic({openGate(kToDocks)})
                   .then([this] {
                     for (const std::string& video : {kWayOut, kDocks}) game.motion.stop(video);  // it may be skipped
+                    game.roomTransitions->VIA_BLACK_SCREEN = !seenDocks_;  // whoever has seen them is there already
                     game.gates->Gate_MDown(kToDocks);
+                    game.roomTransitions->VIA_BLACK_SCREEN = true;
                   }),
           },
       .zones = {sink(), tomb()},
@@ -173,7 +177,10 @@ void PrisonCell::leaveTown(const Action& over) {
     game.stage[kDocks].visible = true;
     game.sounds->SoundVid("aud_intro_2lvl");
     game.sounds->SoundVoice("aud_intro_2lvl_voc", 0, "str_" + kDocks);
-    game.motion.play(kDocks, "", over);
+    game.motion.play(kDocks, "", [this, over] {
+      seenDocks_ = true;
+      over();
+    });
   });
 }
 
