@@ -21,9 +21,10 @@ SwapRows letter() {
           .places = places,
           .start = {5, 11, 1, 9, 3, 7, 12, 2, 10, 4, 8, 6},
           .solved = {1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12},
-          .kinds = {1, 2, 3, 4, 5, 6, 7, 4, 8, 9, 10, 11},  // it says "the" twice
-          .labels = {"My dear", "friend,", "when", "the", "dragon", "comes,", "find", "the", "six keys", "and open",
-                     "my", "casket."},
+          .kinds = {1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12},
+          // It must make sense in one order only.
+          .labels = {"My dear", "friend,", "when", "the", "dragon", "comes,", "find", "all", "six keys", "and",
+                     "open my", "casket."},
           .size = {150, 78},
           .picture = "torn_letter",
           .cut = Cut::Torn};
