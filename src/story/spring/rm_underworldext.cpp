@@ -103,7 +103,7 @@ ZoneRows pterodactyl() {
 ZoneRows dragonSkull(Game& game) {
   const ZoneHuntRows cover{.name = "dragonext",
                            .reward = "swordshardext",
-                           .things = {{"aaa", "raven"},
+                           .things = {{"aaa", "perched_raven"},
                                       {"bbb", "candle"},
                                       {"ccc", "spider", 1, {"unmark_ccc"}},
                                       {"ddd", "goblet"},
