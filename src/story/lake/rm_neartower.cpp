@@ -24,6 +24,10 @@ class NearTower : public Room {
     Room::PreOpen();
     game.ui.mapButton->Lock();
   }
+  void PreClose() override {
+    game.ui.mapButton->UnLock();
+    Room::PreClose();
+  }
 
  private:
   RoomRows story();
