@@ -32,12 +32,13 @@ TurnRows disks() {
   const std::vector<std::vector<int>> turns{{-1, 1, 0}, {1, 0, -1}, {-1, -1, 1}, {-1, 1, 1}, {1, 1, -1}, {-1, -1, 1}};
   for (int disk = 0; disk < 3; ++disk) {
     const double x = 170.0 * (disk - 1);
-    rows.pieces.push_back({{x, -30}, {150, 150}, {"lockring"}});
+    rows.pieces.push_back({{x, -30}, {150, 150}, {"stone_disk_with_a_golden_hand"}});
     for (int way = 0; way < 2; ++way)
       rows.handles.push_back(
           {.turns = turns[2 * disk + way],
            .object = "spr_prisontumb_mmg_arrow_" + std::to_string(disk + 1) + "_" + std::to_string(way + 1),
            .at = {x + (way == 0 ? 38 : -38), 90},
+           .drawing = "carved_arrow",
            .angle = way == 0 ? 0 : 3.14159});
   }
   return rows;
@@ -56,6 +57,8 @@ class PrisonCell : public Room {
   ZoneRows sink();
   ZoneRows tomb();
   void leaveTown(const Action& over);
+
+  bool seenDocks_ = false;
 };
 
 RoomRows PrisonCell::story() {
@@ -93,7 +96,9 @@ RoomRows PrisonCell::story() {
                   .logic({openGate(kToDocks)})
                   .then([this] {
                     for (const std::string& video : {kWayOut, kDocks}) game.motion.stop(video);  // it may be skipped
+                    game.roomTransitions->VIA_BLACK_SCREEN = !seenDocks_;  // whoever has seen them is there already
                     game.gates->Gate_MDown(kToDocks);
+                    game.roomTransitions->VIA_BLACK_SCREEN = true;
                   }),
           },
       .zones = {sink(), tomb()},
@@ -172,7 +177,10 @@ void PrisonCell::leaveTown(const Action& over) {
     game.stage[kDocks].visible = true;
     game.sounds->SoundVid("aud_intro_2lvl");
     game.sounds->SoundVoice("aud_intro_2lvl_voc", 0, "str_" + kDocks);
-    game.motion.play(kDocks, "", over);
+    game.motion.play(kDocks, "", [this, over] {
+      seenDocks_ = true;
+      over();
+    });
   });
 }
 

@@ -31,11 +31,13 @@ void docks(Canvas& canvas, std::uint32_t seed) {
   canvas.fill(grass, rgb(0x93a076), 1, 3);
   canvas.fill(within(grass, [](Point p) { return 260 - p.y; }), rgb(0x5f7548), 0.9, 400);
   const Point lamp{428, -286};
+  constexpr double far = 620;
+  // It is gone before the edge, however coarsely it is drawn.
   const auto beam = [=](Point p) {
-    const double away = (lamp.x - p.x) / 620;
-    return away < 0 ? 1 : std::abs(p.y - lamp.y) / (16 + 110 * away) + 1.5 * away - 1;
+    const double away = (lamp.x - p.x) / far;
+    return away < 0 ? far : far * (std::abs(p.y - lamp.y) / (16 + 110 * away) + 1.5 * away - 1);
   };
-  canvas.fill({beam, {lamp.x - 620, lamp.y - 130, 620, 260}}, kLamp, 0.5, 1);
+  canvas.fill({beam, {lamp.x - far, lamp.y - 130, far, 260}}, kLamp, 0.5, far);
   constexpr int bands = 6;
   const auto half = [](double height) { return 62 - 20 * height / bands; };
   for (int band = 0; band < bands; ++band) {
