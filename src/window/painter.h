@@ -42,6 +42,7 @@ class Painter {
   SDL_Texture* draw(int width, int height);
   void startOver() { sheet_.startOver(); }
   bool save(const std::filesystem::path& png) const { return sheet_.save(png); }
+  const std::filesystem::path& fileOf(const std::string& picture);  // empty where there is none
 
   double time = 0;  // whoever shows moving pictures lets it pass
 
@@ -80,7 +81,6 @@ class Painter {
   const Kept& keep(const std::string& key, Studio::Paint paint);
   const Kept& letters(const std::string& key, const std::function<Surface()>& write);
   void hangUp(Kept& kept, const Surface& surface);
-  const std::filesystem::path& fileOf(const std::string& picture);
   const Kept& picture(const std::string& path);
   const Kept& cutOut(const engine::Object& object, const Rect& whole);
   const Kept& drawing(const std::string& thing);
