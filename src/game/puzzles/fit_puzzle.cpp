@@ -72,13 +72,6 @@ bool FitPuzzle::fits(int piece, int place, const State& others) const {
   return std::ranges::none_of(covered(piece, place), [&](int part) { return std::ranges::count(taken, part) > 0; });
 }
 
-Names FitPuzzle::next() const {
-  const auto loose = std::ranges::find(now, 0);
-  if (loose == now.end()) return {};
-  const auto number = static_cast<int>(loose - now.begin());
-  return {piece(number + 1), prefix + "place_" + std::to_string(rows_.pieces[number].only)};
-}
-
 bool FitPuzzle::possible(const State& state) const {
   if (state.size() != now.size()) return false;
   for (int piece = 0; piece < std::ssize(state); ++piece) {

@@ -26,7 +26,6 @@ struct FitRows {
   Point placeSize{84, 84};
   std::string picture = "";  // a drawing that the pieces have broken out of
   Point pictureSize = {};
-  bool hinted = false;  // see PiecePuzzle::complete(); only where each piece has one place
   bool welds = false;  // sparks fly where a piece goes in, and all of them glow, the more the hotter
 };
 
@@ -45,7 +44,6 @@ class FitPuzzle : public PiecePuzzle {
  private:
   bool possible(const State& state) const override;
   void bind() override;
-  Names next() const override;
   Names shining() const override { return pieces(now.size()); }
   Names loose() const override { return pieces(now.size()); }
 

@@ -57,10 +57,8 @@ void CloseUps::mmgZoomShow(const std::string& win) {
   game_.stage[names.spot].input = !near;
   game_.motion.animate(names.panel, Channel::Opacity, {{0, Even, panel.opacity}, {kTime, Even, near ? 1.0 : 0.0}},
                        [this, win, near] { arrive(win, near); });
-  if (!game_.hints->find(win)->customhint) {  // else the hint stays, and there are no buttons
-    if (near) game_.puzzles->MiniGameShow(GetObjectName(win));
-    else game_.puzzles->MiniGameHide(GetObjectName(win), false);
-  }
+  if (near) game_.puzzles->MiniGameShow(GetObjectName(win));
+  else game_.puzzles->MiniGameHide(GetObjectName(win), false);
   tell(win, near ? "preopen" : "preclose");
 }
 
