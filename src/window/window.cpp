@@ -45,7 +45,8 @@ SDL_SystemCursor systemShape(int number) {
 
 }  // namespace
 
-Window::Window(engine::Engine& engine, int width, int height) : engine_(engine) {
+Window::Window(engine::Engine& engine, int width, int height, const std::filesystem::path& portfolio)
+    : engine_(engine) {
   if (SDL_Init(SDL_INIT_VIDEO) == 0)
     window_.reset(SDL_CreateWindow("", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
                                    SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI));
@@ -57,7 +58,7 @@ Window::Window(engine::Engine& engine, int width, int height) : engine_(engine) 
   }
   SDL_SetWindowMinimumSize(window_.get(), 320, 240);
   fullScreen_ = fillsScreen();
-  painter_.emplace(renderer_.get(), engine, true);
+  painter_.emplace(renderer_.get(), engine, std::make_unique<Studio>(portfolio));
   speaker_.emplace(engine).open();
 }
 

@@ -13,7 +13,8 @@ namespace window {
 
 class Window {
  public:
-  Window(engine::Engine& engine, int width, int height);
+  // What was painted is kept in that folder, for the next time.
+  Window(engine::Engine& engine, int width, int height, const std::filesystem::path& portfolio = {});
   ~Window();
   Window(const Window&) = delete;
 
