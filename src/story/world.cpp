@@ -42,7 +42,14 @@ MapRows worldMap() {
                   {"underworldext", 6, {600, 230}, "grave"},
                   {"crucibleext", 6, {830, 240}, "flame"},
               },
-          .arrows = {{3, 4, "silverlake"}, {4, 3, "silverlake"}, {5, 6, "docksext"}, {6, 5, "docksext"}}};
+          .arrows = {{1, 2, "nearprison"},
+                     {2, 1, "nearprison"},
+                     {2, 3, "docks"},
+                     {3, 2, "docks"},
+                     {3, 4, "silverlake"},
+                     {4, 3, "silverlake"},
+                     {5, 6, "docksext"},
+                     {6, 5, "docksext"}}};
 }
 
 // The first twelve pieces make the first jigsaw, and so on.

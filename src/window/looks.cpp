@@ -65,11 +65,6 @@ void wood(Canvas& canvas, const Drawn& drawn) {
   canvas.fill(edge(box(drawn.inner(look.border + 2), look.corner - look.border - 2), 1.4), kBrass, 0.85);
 }
 
-// Only hinted at, as by a light: here something can be done.
-void place(Canvas& canvas, const Drawn& drawn) {
-  canvas.fill(box(drawn.inner(14), drawn.look.corner), drawn.look.fill, drawn.look.opacity, 24);
-}
-
 // The shadow of what stands in a place.
 void ground(Canvas& canvas, const Drawn& drawn) {
   const Point half{drawn.width() * 0.32, drawn.height() * 0.06};
@@ -266,7 +261,7 @@ constexpr std::array kLooks{
     Look{"wall", closeUp, kNone, kInk, 1, 2, 8, Says::Label, Where::Corner, 18, kLight},  // behind an illustration
     Look{"item", sheet, kPaper, kInk, 1, 1.5, 8, Says::Label, Where::Below, 15, kInk, 1, 0.52},
     Look{"find", ground, kNone, kNone, 0.4, 0, 0, Says::Undrawn, Where::Below, 15, kLight, 0.5, 0.8},
-    Look{"place", place, kLight, kNone, 0.14, 0, 20, Says::Label, Where::Below, 15, kLight, 0.5},
+    Look{"place", halo, kLight, kNone, 0.3, 0, 0, Says::Label, Where::Below, 15, kLight, 0.5},  // something to do
     Look{"gate", gate, kWood, kInk, 1, 0, 0, Says::Label, Where::Below, 15, kLight},
     Look{"loupe", loupe, kPaper, kBrass, 1, 0, 0, Says::Undrawn, Where::Below, 15, kLight, 1, 0.36},
     Look{"character", bust, rgb(0xe6c3a0), kInk, 1, 0, 0, Says::Label, Where::Below, 16, kLight},

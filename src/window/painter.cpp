@@ -300,9 +300,18 @@ void Painter::drawSketch(const Object& object, const Brush& brush) {
     quad(nullptr, whole, flat, look.fill);
   }
   if (look.drawing == 1) {
-    // What plays breathes.
-    const double grows = object.playing ? size.y * 0.03 * std::sin(share(object) * 2 * std::numbers::pi) : 0;
-    show(picture(drawing, size, here.space), {whole.left, whole.top - grows, size.x, size.y + grows}, here);
+    const std::string played = object.name + "_" + object.sequence;
+    const std::string next = object.playing && engine_.drawings.has(played) ? engine_.drawings.text(played) : subject;
+    if (next != subject) {  // what it becomes appears over it, before it goes itself
+      Brush going = here, coming = here;
+      going.opacity *= std::min(1.0, 2 - 2 * share(object));
+      coming.opacity *= std::min(1.0, 3 * share(object));
+      show(picture(drawing, size, here.space), whole, going);
+      show(picture(drawingOf(next), size, here.space), whole, coming);
+    } else {  // what else plays breathes
+      const double grows = object.playing ? size.y * 0.03 * std::sin(share(object) * 2 * std::numbers::pi) : 0;
+      show(picture(drawing, size, here.space), {whole.left, whole.top - grows, size.x, size.y + grows}, here);
+    }
   } else if (const double side = size.y * look.drawing; side > 0) {
     if (!isDrawn && (look.name == "item" || look.name == "find")) drawing = "things/bundle";
     const Kept& thing = picture(drawing, {side, side}, here.space);

@@ -6,6 +6,7 @@
 #include "game/interface/panels/inventory.h"
 #include "game/interface/panels/item_panel.h"
 #include "game/interface/panels/task_panel.h"
+#include "game/rules/hidden_objects.h"
 #include "playing/playing.h"
 #include "story/coast/modules.h"
 #include "story/lake/modules.h"
@@ -121,6 +122,28 @@ TEST(Patrol, DropsItsPlateEvenIfTheGameEndedBefore) {
 
 INSTANTIATE_TEST_SUITE_P(Story, Hunts, testing::ValuesIn(kHunts),
                          [](const auto& hunt) { return std::string(hunt.param.scene); });
+
+TEST(Barn, TakesAFittingAnywhereOnItsDoor) {
+  SaveFolder saves;
+  Playing play(onlyThis(kHunts[1]), saves.path);
+  HiddenObjects& found = *play.game().hiddenObjects;
+  const std::string way = "gho_entrypointext_barnhoext", fitting = "spr_barnhoext_taskpanel_item_1";
+  play.click(way);
+  for (const char* row : {"lock_1", "panel_1"}) found.UnmarkTask("barnhoext", row);
+  play.click("grm_barnhoext_entrypointext");
+  play.click(way);
+  const Point door = play.engine.stage.toField("anm_barnhoext_middle");
+  for (const Point to : {Point{door.x - 250, door.y}, Point{door.x + 90, door.y + 110}}) {
+    EXPECT_FALSE(found.IsUnmarkedTask("barnhoext", "item_1"));
+    const auto from = play.hand.reach(fitting);
+    ASSERT_TRUE(from);
+    play.engine.input.press(*from);
+    play.engine.input.move(to);
+    play.engine.input.release(to);
+    play.settle();
+  }
+  EXPECT_TRUE(found.IsUnmarkedTask("barnhoext", "item_1"));
+}
 
 }  // namespace
 }  // namespace game

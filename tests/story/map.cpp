@@ -1,7 +1,10 @@
 // Every room of the main game that the player has been to, visited by the map.
 #include "game/interface/map/map.h"
 
+#include <algorithm>
+
 #include "game/core/rooms.h"
+#include "game/rules/progress.h"
 #include "playing/playing.h"
 #include "story/main_game.h"
 
@@ -17,21 +20,27 @@ TEST(MainGame, TheMapLeadsToEveryRoom) {
   };
   Playing play(atTheCrows, saves.path);
   Game& game = play.game();
+  const auto& rooms = game.level.map.rooms;
+  const auto page = [&] {
+    return std::ranges::find(rooms, game.rooms->GetCurrentRoom().substr(3), &MapRoom::name)->page;
+  };
   int visited = 0;
-  for (const MapRoom& room : game.level.map.rooms) {
-    const std::string target = MapPages::target(room.name);
+  for (const MapRoom& room : rooms) {
+    if (!game.progress->IsEventDone("opn_" + room.name)) continue;
+    SCOPED_TRACE(room.name);
+    ++visited;
     play.click("obj_int_button_map");
-    if (play.hand.reach(target)) {
-      ++visited;
-      play.click(target);
-      play.hand.wait(3.5);
-      EXPECT_EQ(game.rooms->GetCurrentRoom(), "rm_" + room.name);
-      EXPECT_TRUE(play.comesBack()) << room.name;
+    for (int at = page(); at != room.page;) {
+      const int next = at < room.page ? at + 1 : at - 1;
+      play.click(MapPages::arrow({at, next, ""}));
+      at = next;
     }
-    game.ui.map->Close();
-    play.settle();
+    play.click(MapPages::target(room.name));
+    play.hand.wait(3.5);
+    EXPECT_EQ(game.rooms->GetCurrentRoom(), "rm_" + room.name);
+    EXPECT_TRUE(play.comesBack());
   }
-  EXPECT_GE(visited, 3);
+  EXPECT_EQ(visited, 12) << "on three pages";
 }
 
 }  // namespace

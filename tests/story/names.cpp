@@ -27,7 +27,7 @@ RoomRows cellar(Game& game) {
   const ZoneHuntRows hunt{.name = "trunk", .reward = "key", .things = {{"aaa", "lantren"}, {"bbb", "key", 1, {"aab"}}}};
   return {.name = "cellar",
           .exits = {"grm_cellar_atic"},
-          .steps = {get("lamp").frees({"use_lmap"}).end({remove("spr_cellar_lmap")}), use("lamp"), click("door"),
+          .steps = {get("old_lamp"), get("lamp").frees({"use_lmap"}).end({remove("spr_cellar_lmap")}), use("lamp"), click("door"),
                     talk("cellar_mouse", {.lines = {{}}})},
           .zones = {{.name = "trunk", .puzzle = {std::make_shared<ZoneHunt>(game, hunt), {"clk_dor"}}}}};
 }
@@ -49,6 +49,7 @@ TEST(Names, AreToldWithWhatWasMeant) {
            "rm_cellar.cpp: get_lamp speaks of spr_cellar_lmap, but nothing says what that is; is it spr_cellar_lamp?",
            "rm_cellar.cpp: what comes of clk_dor waits for clk_dor, but no list has that step; is it clk_door?",
            "rm_cellar.cpp: dlg_cellar_mouse is missing in the list of its chapter",
+           "the bar: inv_old_lamp can't be told from inv_lamp",
            "rm_cellar.cpp: grm_cellar_atic leads nowhere; is it rm_attic?",
            "rm_cellar.cpp: zz_trunk bbb waits for aab, which is not to be found there",
            "world.cpp: the map has no row for rm_cellar",

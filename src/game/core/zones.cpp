@@ -117,6 +117,7 @@ void Zones::Close(const std::string& zone) {
   closing_ = closed.name;
   game_.stage[closed.name].input = false;
   game_.stage[kDeep].input = open_.size() > 1;
+  game_.stage[kDeep].depth = static_cast<double>(open_.size());
   if (!open_.empty()) game_.locks->LockCustom("subroom_deep", true);
   execute(closed.name, "PreClose", &ZoneSteps::PreClose);
   game_.zoneTransitions->Hide(closed.name, closed.from, closed.to, !open_.empty(),

@@ -61,7 +61,7 @@ void BoltPuzzle::sketch(const std::string& place, Point at) const {
     const double from = restOf(i).x, middle = (from + right) / 2;
     sketchFlat(prefix + "groove_" + std::to_string(i + 1), kGroove, {middle, restOf(i).y}, {right - from, 5});
     sketchPiece(bolt(i), "bolt", restOf(i), kBolt).depth = 4;
-    sketchPiece(lamp(i), "lamp_out", {right, restOf(i).y}, kLamp);
+    sketchPiece(lamp(i), "lock_lamp_out", {right, restOf(i).y}, kLamp);
   }
 }
 
@@ -93,7 +93,7 @@ void BoltPuzzle::lightNotch(std::size_t bar) const {
 }
 
 void BoltPuzzle::lightLamp(std::size_t number, bool on) const {
-  game.stage[lamp(number)].picture = on ? "things/lamp_lit" : "things/lamp_out";
+  game.stage[lamp(number)].picture = on ? "things/lock_lamp_lit" : "things/lock_lamp_out";
 }
 
 Names BoltPuzzle::shining() const {

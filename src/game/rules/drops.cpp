@@ -31,13 +31,17 @@ void Drops::UseItem(const std::string& item) {
   const bool beside = besideTheScene(item);
   const bool handled = beside || (!covered() && (use(item) || react(item)));
   if (!handled) {
-    std::uniform_int_distribution<int> any(1, 3);
-    game_.sounds->SoundSfx("reserved/aud_wrongapply" + std::to_string(any(game_.random)));
+    SoundWrong();
     game_.captions->WrongApply();
   }
   // An item may move and glow while it is carried.
   game_.motion.pause(item, Channel::Sequence, true);
   game_.stage["fx_" + word(item, 1)].active = false;
+}
+
+void Drops::SoundWrong() {
+  std::uniform_int_distribution<int> any(1, 3);
+  game_.sounds->SoundSfx("reserved/aud_wrongapply" + std::to_string(any(game_.random)));
 }
 
 bool Drops::covered() const {

@@ -22,6 +22,7 @@ class Drops {
   std::map<std::string, std::vector<Reaction>> use_add;  // by item
 
   void UseItem(const std::string& item);
+  void SoundWrong();  // of whatever is put down where it does nothing
 
   // Whether the item was dropped on a place that takes it now: one of a zone only inside a zone, one
   // of the room only while no zone covers it.

@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "game/core/game.h"
+#include "game/core/game_mode.h"
 #include "game/core/names.h"
 #include "game/core/navigation.h"
 #include "game/core/rooms.h"
@@ -16,6 +17,15 @@ std::string gateTarget(std::string_view gate) {
   if (kind != "gzz" && kind != "grm" && kind != "gmg" && kind != "gho") return "";
   return kind.substr(1) + "_" + word(gate, 2);
 }
+
+std::string sparksOf(const std::string& gate) { return "pfx_" + gate; }
+
+Gates::Gates(Game& game)
+    : game_(game), mode_(game.bus.on(kGameModeChanged, [this](const Value& mode) {
+        const bool shown = mode.value("mode", GameMode::Casual) == GameMode::Casual;
+        for (const Object* object : game_.stage.all())
+          if (object->name == sparksOf(game_.stage.parent(object->name))) game_.stage[object->name].visible = shown;
+      })) {}
 
 // A place that is played again for its own sake leads back to where it was chosen.
 std::string Gates::leadsTo(const std::string& gate) const {

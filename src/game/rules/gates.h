@@ -8,7 +8,7 @@ namespace game {
 
 class Gates {
  public:
-  explicit Gates(Game& game) : game_(game) {}
+  explicit Gates(Game& game);
 
   void Gate_MDown(const std::string& gate, std::optional<Point> from = {});
   void Gate_MEnter(const std::string& gate, std::optional<CursorId> cursor = {});
@@ -18,7 +18,11 @@ class Gates {
   std::string leadsTo(const std::string& gate) const;
 
   Game& game_;
+  engine::Subscription mode_;  // not everybody is shown where there is something to find
 };
+
+// The sparks on the way into a close-up or a hidden-object scene.
+std::string sparksOf(const std::string& gate);
 
 // "zz_statue" of "gzz_square_statue"; empty for what is no gate.
 std::string gateTarget(std::string_view gate);

@@ -7,8 +7,13 @@
 #include "game/rules/hints.h"
 #include "game/rules/progress.h"
 #include "game/services/plus_markers.h"
+#include "game/steps/objects/make_object.h"
 
 namespace game {
+
+namespace {
+std::string numberOf(const std::string& part) { return part.substr(part.find_last_not_of("0123456789") + 1); }
+}  // namespace
 
 void Items::ProcessMultiUseAll(const std::string& item, const std::string& use) {
   const std::string object = isItem(item) ? item : "inv_" + item;
@@ -29,8 +34,7 @@ Names Items::partsOf(const std::string& item) const {
 
 void Items::partArrived(const std::string& item, const std::string& event) {
   game_.stage["anm_" + GetObjectName(item)].frame += 1;
-  const std::string number = event.substr(event.find_last_not_of("0123456789") + 1);
-  game_.stage[item + number].visible = true;
+  game_.stage[item + numberOf(event)].visible = true;
 
   Names others = partsOf(item);
   std::erase(others, event);  // it counts as taken, whether it is played now or replayed
@@ -38,6 +42,9 @@ void Items::partArrived(const std::string& item, const std::string& event) {
   Object& picture = game_.stage[item];
   picture.draggable = landed && game_.progress->CheckRequirements(others);
   if (picture.draggable) {
+    nameAfter(game_, picture, item + "_all");
+    game_.stage["back " + item].visible = false;
+    for (const std::string& part : partsOf(item)) game_.stage[item + numberOf(part)].visible = false;
     const Handler entered = whole_.try_emplace(item, picture.onEnter).first->second;
     picture.onPress = {};
     picture.onEnter = [this, item, entered](const engine::PointerEvent& event_) {

@@ -38,9 +38,15 @@ bool Captions::ShowBbtIfExist(const std::string& id) {
   return true;
 }
 
-bool Captions::ShowBbtOpn(const std::string& room) { return ShowBbtIfExist("opn_" + word(room, 1)); }
+bool Captions::think(const std::string& id) {
+  if (!game_.platform.texts.has("bbt_" + id)) return false;
+  if (shown()) ShowBbt(id, {.patient = true});
+  return true;
+}
 
-bool Captions::ShowBbtAfter(const std::string& event) { return ShowBbtIfExist("after_" + event); }
+bool Captions::ShowBbtOpn(const std::string& room) { return think("opn_" + word(room, 1)); }
+
+bool Captions::ShowBbtAfter(const std::string& event) { return think("after_" + event); }
 
 void Captions::WrongApply() {
   int& last = game_.player.record.wrongapply;

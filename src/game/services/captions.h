@@ -23,6 +23,7 @@ class Captions {
   void WrongApply();                            // an item was dropped where it does nothing
 
  private:
+  bool think(const std::string& id);  // what nobody has asked for
   int otherThan(int last, int count);
   bool shown() const;
 

@@ -6,7 +6,6 @@
 #include "game/core/rooms.h"
 #include "game/interface/dialogs/character_dialog.h"
 #include "game/interface/dialogs/objective_dialog.h"
-#include "game/interface/notices/caption_bar.h"
 #include "game/services/locks.h"
 #include "game/services/sounds.h"
 #include "game/steps/steps.h"
@@ -28,7 +27,6 @@ void Conversations::Start(const std::string& name, const Conversation& conversat
   // The speaker stands in the room, and the player must be able to answer.
   if (game_.navigation->IsInSubRoom()) game_.navigation->CloseSubRoom();
   game_.locks->Lock(false);
-  game_.ui.caption->Hide();
   game_.ui.objectiveDialog->Hide();
   game_.ui.DisplaySetVisible(false, kFade);
   game_.sounds->VolumeFadingOn();

@@ -3,7 +3,6 @@
 #include "game/core/game.h"
 #include "game/core/navigation.h"
 #include "game/interface/dialogs/story_dialog.h"
-#include "game/interface/notices/caption_bar.h"
 #include "game/services/locks.h"
 #include "game/services/notes.h"
 #include "game/services/sounds.h"
@@ -25,7 +24,6 @@ void Flashbacks::Start(const Flashback& flashback, Action end) {
   over_ = false;
   const Action begin = [this] {
     if (game_.navigation->IsInSubRoom()) game_.navigation->CloseSubRoom();
-    game_.ui.caption->Hide();
     game_.ui.story->added() ? show(1) : finish();
   };
   if (game_.notes->NoteOpened().empty()) return begin();

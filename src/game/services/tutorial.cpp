@@ -4,6 +4,10 @@
 
 #include "game/core/events.h"
 #include "game/core/game.h"
+#include "game/core/names.h"
+#include "game/core/navigation.h"
+#include "game/interface/dialogs/objective_dialog.h"
+#include "game/interface/notices/caption_bar.h"
 #include "game/interface/notices/tutorial_window.h"
 #include "game/interface/panels/inventory.h"
 #include "game/rules/progress.h"
@@ -15,6 +19,9 @@ namespace game {
 namespace {
 
 const std::string kPanelTimer = "tmr_int_panel_notification", kCalledAway = "tmr_tutorial_called_away";
+constexpr double kPatience = 0.3;
+
+bool showsItem(const TutorialStep& step) { return std::ranges::any_of(step.shows, isItem); }
 
 }  // namespace
 
@@ -43,7 +50,8 @@ void Tutorial::first(const std::string& name) {
   if (step == steps_.end() || game_.progress->IsEventDone(name)) return;
   // Who has gone on meanwhile needs what would have come next.
   if (!isDue(*step)) return step->next.empty() ? void() : first(step->next);
-  if (isWanted(*step)) return show(*step);
+  if (isWanted(*step) && !isHere(*step)) return;
+  if (isWanted(*step)) return someoneSpeaks() ? wait(name) : show(*step);
   // Who doesn't want the question wants no answers either.
   if (name == question()) TutorialDisable();
   else game_.progress->SetEventDone(name);
@@ -68,28 +76,40 @@ bool Tutorial::isWanted(const TutorialStep& step) const {
   return game_.progress->IsEventDone(question());
 }
 
+void Tutorial::wait(const std::string& step) {
+  const std::string timer = "tmr_" + step;
+  game_.timers->StartTimer(timer, kPatience, [this, step] { first(step); });
+  game_.stage[timer].scenery = true;  // a talk lasts until the player goes on
+}
+
+// The player may have gone elsewhere while it waited for its turn.
+bool Tutorial::isHere(const TutorialStep& step) const {
+  return std::ranges::all_of(step.shows, [this](const std::string& shown) {
+    const Object* object = game_.stage.find(shown);
+    if (!object || !object->parent) return true;  // then there is no arrow
+    if (!game_.stage.inPicture(*object)) return false;
+    const std::string place = game_.navigation->ObjGetOwnerZzRmMgHo(shown);
+    return place.empty() || place == game_.navigation->GetCurrentPlace();
+  });
+}
+
+// A new task, a thought and a tip at once are two too many.
+bool Tutorial::someoneSpeaks() const { return game_.ui.objectiveDialog->isOpen() || game_.ui.caption->IsSpeaking(); }
+
 void Tutorial::show(const TutorialStep& step) {
   close();  // a bubble that nobody has answered comes again another time
   current_ = &step;
-  const double side = 0.5 * (game_.platform.display.width() - 1024);
-  const auto shift = [&](std::size_t part) { return part < step.wide.size() ? step.wide[part] * side : 0; };
-  auto arrows = step.arrows;
-  for (std::size_t i = 0; i < arrows.size(); ++i) arrows[i].x += shift(i + 1);
-  if (!step.slot.empty()) {
-    game_.ui.inventory->TempLock(true);
-    if (const Object* slot = game_.stage.find("hub_int_inventory_" + step.slot))
-      arrows[0].x += slot->x + step.besideSlot;
-  }
+  if (showsItem(step)) game_.ui.inventory->TempLock(true);
   if (step.announcement)
     game_.timers->StartTimer("tmr_tutorial_panel_notification", 0.7, [this, &step] {
       if (current_ == &step) game_.motion.pause(kPanelTimer, Channel::Timer, true);
     });
-  game_.ui.tutorial->Show("str_" + step.name, step.name == question(), {step.at.x + shift(0), step.at.y}, arrows);
+  game_.ui.tutorial->Show("str_" + step.name, step.name == question(), step.at, step.shows);
 }
 
 void Tutorial::close() {
   if (!current_) return;
-  if (!current_->slot.empty()) game_.ui.inventory->TempLock(false);
+  if (showsItem(*current_)) game_.ui.inventory->TempLock(false);
   if (current_->announcement) game_.motion.pause(kPanelTimer, Channel::Timer, false);
   current_ = nullptr;
 }

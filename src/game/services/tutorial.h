@@ -15,9 +15,8 @@ class Game;
 
 struct TutorialStep {
   std::string name;
-  Point at;  // the window's centre
-  std::vector<TutorialWindow::Arrow> arrows;
-  std::vector<double> wide;  // how window and arrows move, in shares of the space that a wide screen adds at a side
+  Point at;          // the window's centre, where that covers nothing that it shows
+  Names shows = {};  // objects that it points at; it only comes where they are. The bar stays open for an item.
 
   // It comes when all of `after` and none of `before` are done, `during` a puzzle, or while that is `untouched`.
   Names after, before;
@@ -27,8 +26,6 @@ struct TutorialStep {
   bool CustomMode::*help = nullptr;  // not for who plays without this help
   bool notHardcore = false;
 
-  std::string slot;  // the first arrow points at this item in the bar, which stays open for it
-  double besideSlot = 0;
   bool announcement = false;      // explains a notification, which stays for it
   bool unlessCalledAway = false;  // whoever follows a notification leaves the scene, and must not be held up
 
@@ -53,6 +50,9 @@ class Tutorial {
   const std::string& question() const { return steps_.front().name; }
   bool isDue(const TutorialStep& step) const;
   bool isWanted(const TutorialStep& step) const;
+  bool isHere(const TutorialStep& step) const;
+  bool someoneSpeaks() const;
+  void wait(const std::string& step);
   void show(const TutorialStep& step);
   void answered(const std::string& button);
   void click(const TutorialStep& step);

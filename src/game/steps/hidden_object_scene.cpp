@@ -246,7 +246,10 @@ void HiddenObjectScene::bind(const Reveal& row) {
     game.stage[shadow].visible = false;
   };
   object.onDrop = [this, &row, zone, part, shadow, rests] {
-    if (game.drops->ApplyCheck(part, zone, false)) return unmark(row);
+    for (const std::string& place : {zone, row.around})
+      if (game.drops->ApplyCheck(part, place, false)) return unmark(row);
+    if (row.missed.empty()) game.drops->SoundWrong();
+    else game.sounds->SoundSfx(row.missed);
     game.stage[part].depth = rests;
     game.stage[shadow].visible = true;
   };
@@ -257,9 +260,8 @@ void HiddenObjectScene::unmark(const Reveal& row) {
   const std::string part = partOf(rows, row);
   apply(game, {remove(zoneOf(rows, row)), remove(part + "_sh"), reveal(thingOf(rows, row))});
   if (!row.moves) game.stage.remove(part);
-  Object& cover = game.stage[row.animation];
   if (row.moves) game.stage[part].input = false;
-  else if (!row.opened.empty()) cover.picture = "things/" + row.opened;
+  else if (!row.opened.empty()) uncover(row);
   else if (!row.cover.empty()) game.motion.animate(row.animation, Channel::Opacity, {{0, Even, 1}, {0.8, SpeedUp, 0}});
   // It counts as done only now, so a game that ends before begins here again.
   const Action end = [this, &row] {
@@ -276,9 +278,13 @@ void HiddenObjectScene::settle(const Reveal& row) {
   const std::string zone = zoneOf(rows, row), part = partOf(rows, row);
   apply(game, {remove(zone), remove(zone + "_ghost"), remove(part), remove(part + "_sh")});
   if (!row.animation.empty()) apply(game, {stand(row.animation, row.sequence)});
-  Object& cover = game.stage[row.animation];
-  if (!row.opened.empty()) cover.picture = "things/" + row.opened;
-  else if (!row.cover.empty()) cover.opacity = 0;
+  if (!row.opened.empty()) uncover(row);
+  else if (!row.cover.empty()) game.stage[row.animation].opacity = 0;
+}
+
+void HiddenObjectScene::uncover(const Reveal& row) {
+  game.stage[row.animation].picture = "things/" + row.opened;
+  game.stage[row.animation].tint = {};
 }
 
 }  // namespace game

@@ -36,6 +36,8 @@ struct Reveal {
   std::string lies = "";              // the other reveal whose place it shares; by itself it lies where its thing does
   std::string partLies = "";          // the reveal that the part comes out of
   std::string zone = "", piece = "";  // the names of zone and part, where they are not the usual ones
+  std::string around = "";            // what the zone is a part of, where the part may be put down anywhere on that
+  std::string missed = "";            // the sound of a part put down elsewhere, where it has one of its own
   bool byItself = false;              // nobody has to do anything for it but what it waits for
   std::function<void(Action end)> moves = {};  // in the place of the sequence; it must call its end
 
@@ -103,6 +105,7 @@ class HiddenObjectScene : public Module {
   void showPanel();
   void bind(const Reveal& row);
   void settle(const Reveal& row);
+  void uncover(const Reveal& row);
 
   bool firstVisit_ = false;
 };

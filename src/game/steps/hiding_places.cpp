@@ -15,6 +15,7 @@ namespace {
 
 constexpr double kSize = 50, kGap = 4, kStep = 14;
 constexpr Rect kRoom{70, 96, 884, 490};  // clear of the bar and the buttons, on both screens
+constexpr double kGround = 440;          // begins below this in every room
 constexpr double kLarge = 260;           // what is larger both ways comes over the place for a while
 
 // What the shape-changers change between.
@@ -67,7 +68,8 @@ Point freeSpot(const Game& game, const std::string& place, int number) {
       if (toClicked > most) most = toClicked, widest = {x, y};
     }
   // Not always in the same corner, but nothing hangs in the sky where there is room on the ground.
-  const std::size_t high = free.size() / 2;
+  const auto ground = std::ranges::find_if(free, [&](Point spot) { return isRoom(place) && spot.y > kGround; });
+  const std::size_t high = ground == free.end() ? free.size() / 2 : static_cast<std::size_t>(ground - free.begin());
   return free.empty() ? widest : free[high + static_cast<std::size_t>(number) * 997 % (free.size() - high)];
 }
 
@@ -87,7 +89,8 @@ void change(Game& game, const Collectible& thing) {
 }
 
 void draw(Game& game, const Collectible& thing) {
-  const Point at = freeSpot(game, thing.place(), thing.number);
+  const Object* laid = game.stage.find(thing.object());
+  const Point at = laid ? Point{laid->x, laid->y} : freeSpot(game, thing.place(), thing.number);
   const bool changes = thing.kind == "miniature" || thing.kind == "morphtrash";
   Object& object = shape(game, thing.object(), thing.place(), changes ? "" : thing.kind == "card" ? "card" : "piece");
   object.x = at.x;
@@ -112,7 +115,8 @@ void changeShape(Game& game, const std::string& usual, const std::string& other,
 
 void layCollectibles(Game& game) {
   for (const Collectible& thing : game.collectibles->Lay()) {
-    if (!game.stage.exists(thing.object())) draw(game, thing);
+    // A scene file may say what it looks like, or no more than where it lies.
+    if (game.stage[thing.object()].picture.empty()) draw(game, thing);
     Object& object = game.stage[thing.object()];
     object.input = true;
     object.onPress = [&game, thing] { game.collectibles->Get(thing); };

@@ -17,6 +17,7 @@ constexpr double kWidth = 744, kHeight = 112, kMiddle = 10;  // of the row of pl
 constexpr double kBelow = 200;                               // where a plate has dropped out of sight
 constexpr Point kStands{512, 344};
 constexpr double kStandsSize = 270, kPiece = 68, kPitch = 72;
+constexpr engine::Colour kHollow{0.16, 0.13, 0.16};
 
 std::string named(const std::string& pattern, const std::string& scene, std::size_t number) {
   return std::string(pattern).replace(pattern.find('%'), 1, scene) + std::to_string(number + 1);
@@ -47,13 +48,15 @@ HiddenObjectRows PlateScene::with(PlateScene& scene, HiddenObjectRows rows, cons
                .sequence = "use",
                .sound = plates.insert,
                .part = plates.plates[i].piece,
-               .cover = "hollow",
+               .cover = plates.plates[i].piece,
                .opened = plates.plates[i].piece,
                .after = {dropped[i]},
                .lies = plates.last,
                .partLies = plates.last,
                .zone = name(plates.place, i),
-               .piece = piece};
+               .piece = piece,
+               .around = plates.anywhere ? "anm_" + rows.name + "_middle" : "",
+               .missed = plates.missed};
     if (!plates.asks.empty()) row.idle = {"touch", "", plates.asks};
     if (plates.fly) {
       row.byItself = true;
@@ -149,7 +152,9 @@ void PlateScene::sketchMiddle() {
     const std::string place = named(plates.place, rows.name, i);
     for (const char* part : {"", "_ghost"}) put(place + part, at, kPitch);
     put(place + "_anm", at, kPiece);
-    game.stage[place + "_anm"].depth = 1.98;
+    Object& hollow = game.stage[place + "_anm"];
+    hollow.tint = kHollow;
+    hollow.depth = 1.98;
   }
 }
 

@@ -1,6 +1,6 @@
 // Hidden-object scenes whose list is a row of plates. Each plate shows its things as shadows. Once all of them are
 // found it drops away, and the piece that lay below it is free. In the middle of the scene stands something that
-// is closed: it has a place for each piece, and when all are in, it opens and gives the last thing.
+// is closed: it has a hollow for each piece, with its outline, and when all are in, it opens and gives the last thing.
 //
 // A scene says how its pieces get there: the player carries them, or they fly by themselves.
 #pragma once
@@ -18,10 +18,12 @@ struct PlateRows {
   std::string closed, opened;      // drawings of what stands in the middle
   std::string last = "mmm";        // the thing in it
   std::string drop, insert, open;  // sounds: of a plate, a piece and what opens
+  std::string missed = "";         // the sound of a piece put down elsewhere, where it has one of its own
   std::string asks = "";           // caption for who touches the place of a piece that is not there yet
   bool words = false;              // the plates name their things
   bool collects = false;           // a found thing flies to its shadow
   bool fly = false;                // the pieces do, one after the other, once all plates are gone
+  bool anywhere = false;           // a piece finds its place by itself once it is dropped on what stands there
   std::string piece = "spr_%_taskpanel_item_", place = "gfx_%_use_item_";  // before the number; % is the scene
 };
 

@@ -39,7 +39,10 @@ class Reader {
   }
 
   void read() {
-    for (const auto& [event, row] : game_.steps->rows()) step(row.first, row.second);
+    for (const auto& [event, row] : game_.steps->rows()) {
+      step(row.first, row.second);
+      hollow(row.first, row.second);
+    }
     for (const auto& [room, consequence] : game_.steps->consequences()) {
       const Row row{room, "what comes of " + consequence.events.front()};
       waits(row, consequence.events);
@@ -184,11 +187,32 @@ class Reader {
   }
 
   // As the window looks for it: a gate_key is a key, unless it has a drawing of its own.
-  bool hasDrawing(const Object& object) const {
+  std::string drawingOf(const Object& object) const {
+    if (!object.picture.empty()) return object.picture;
     const std::string thing = object.drawing.empty() ? lastWord(object.name) : object.drawing;
-    const Names words = StringDivide(thing);
+    Names tried = StringDivide(thing);
+    tried.push_back(thing);
     const auto isThing = [this](const std::string& word) { return isDrawn("things/" + word); };
-    return isThing(thing) || std::ranges::any_of(words, isThing);
+    const auto found = std::find_if(tried.rbegin(), tried.rend(), isThing);
+    return found == tried.rend() ? "" : "things/" + *found;
+  }
+  bool hasDrawing(const Object& object) const { return !drawingOf(object).empty(); }
+
+  // Whoever sees both can't know which is which.
+  void isUnlikeOthers(const std::string& place, const std::string& look, const std::string& object,
+                      const std::string& means) {
+    if (look.size() < 2) return;
+    const auto [other, isFirst] = seen_.try_emplace({place, look}, object, means);
+    const auto& [otherObject, otherMeans] = other->second;
+    if (!isFirst && object != otherObject && means != otherMeans)
+      complain(place, object + " can't be told from " + otherObject);
+  }
+
+  void hollow(const StepPlace& at, const Step& step) {
+    if (step.kind != Step::Kind::Use || step.played.empty()) return;
+    const Object& seen = game_.stage[step.played.front().object];
+    if (seen.kind == Kind::Animation && (seen.look != "none" || !seen.picture.empty()))
+      isUnlikeOthers(at.name(), drawingOf(seen), seen.name, step.item);
   }
 
   // Code may play what no row does, so only what is nearly the same is a mistake.
@@ -201,6 +225,9 @@ class Reader {
 
   void object(const Object& object) {
     sequences(object);
+    if (isItem(object.name) && object.look == "item" && !isItem(game_.stage.parent(object.name)))
+      for (const std::string& look : {drawingOf(object), object.label})
+        isUnlikeOthers("the bar", look, object.name, object.name);
     if (isItem(object.name) && object.look == "item" && !hasDrawing(object))
       complain("drawings.txt", object.name + " needs a line that says what it looks like");
     const std::string& picture = object.picture;
@@ -222,6 +249,7 @@ class Reader {
   const Names& listed_;
   Names rows_, objects_;
   std::map<std::string, Names> played_;  // the sequences of each object
+  std::map<std::pair<std::string, std::string>, std::pair<std::string, std::string>> seen_;
 };
 
 }  // namespace

@@ -36,7 +36,7 @@ ItemSceneRows rope() {
 }
 
 ItemSceneRows leatherBag() {
-  const std::string anm = "anm_leatherbag_anm", amulet = "spr_leatherbag_magicamulet1";
+  const std::string anm = "anm_leatherbag_anm", amulet = "spr_leatherbag_magicamulet1", cloth = "spr_leatherbag_cloth";
   return {.name = "leatherbag",
           .steps = {
               click("leatherbag1")
@@ -46,15 +46,15 @@ ItemSceneRows leatherBag() {
                         opacity("inv_leatherbag_st2", 1), opacity("inv_leatherbag_st3", 1)})
                   .frees({"clk_leatherbag2"}),
               click("leatherbag2")
-                  .shows({reveal(amulet)})
+                  .shows({reveal(amulet), reveal(cloth)})
                   .plays(anm, "use")
                   .sounds("aud_get_card_leatherbag")
-                  .end({reveal(amulet), stand(anm, "use2", 0)})
+                  .end({reveal(amulet), reveal(cloth), stand(anm, "use2", 0)})
                   .frees({"clk_leatherbag3"}),
               click("leatherbag3")
                   .plays(anm, "use2")
                   .sounds("aud_put_card_leatherbag")
-                  .end({remove("inv_leatherbag_st2")})
+                  .end({remove("inv_leatherbag_st2"), remove(cloth)})
                   .frees({"get_magicamulet1"}),
               get("magicamulet1").partOf("magicamulet"),
           }};
@@ -103,11 +103,11 @@ ItemSceneRows foliant(Game& game) {
   FitRows stones{.name = "levitation",
                  .board = "spr_levitation_mmg_root",
                  .piece = "spr_foliant_stone_",
-                 .places = {{-200, -90}, {0, -90}, {200, -90}, {-100, 10}, {100, 10}, {0, 110}},
+                 .places = {{75, -95}, {185, -95}, {75, 5}, {185, 5}, {75, 105}, {185, 105}},
                  .solved = {1, 2, 3, 4, 5, 6},
                  .ground = ""};
   const Names shapes{"moon", "feather", "star", "butterfly", "flame", "heart"};
-  const std::vector<Point> homes{{200, 110}, {-200, 10}, {-200, 110}, {200, 10}, {-100, 110}, {100, 110}};
+  const std::vector<Point> homes{{-185, 5}, {-75, 105}, {-185, -95}, {-75, 5}, {-75, -95}, {-185, 105}};
   for (std::size_t i = 0; i < shapes.size(); ++i)
     stones.pieces.push_back({.home = homes[i], .drawing = shapes[i], .only = static_cast<int>(i) + 1});
   stones.pieces.front().laid = "sleeping_moon";
@@ -127,7 +127,7 @@ ItemSceneRows foliant(Game& game) {
                       .plays(book, "click_amulet")
                       .sounds("aud_touch_woodenamulet_foliant")
                       .end({remove(book), remove("inv_foliant_st1"), remove("inv_foliant_st2"),
-                            opacity("inv_foliant_st4", 1)})
+                            opacity("inv_foliant_st4", 1), opacity(card, 1)})
                       .logic({enable(stones.board)}),
                   win("levitation")
                       .shows({hide(stones.board)})
@@ -163,7 +163,8 @@ ItemSceneRows folderEvidence() {
                   .plays(folder, "open")
                   .sounds("aud_open_folderevidence")
                   .end({remove("inv_folderevidence_st1"), remove("inv_folderevidence_st2"),
-                        remove("inv_folderevidence_st3"), opacity("inv_folderevidence_st4", 1)})
+                        remove("inv_folderevidence_st3"), opacity("inv_folderevidence_st4", 1),
+                        remove("spr_folderevidence_gold_amulet"), remove("spr_folderevidence_silver_amulet")})
                   .frees({"clk_folderevidence_note", "get_eyebat"})
                   .logic({reveal(note)}),
               click("folderevidence_note")

@@ -14,7 +14,7 @@ std::unique_ptr<Module> mg_figures(Game& game) {
                     .start = {1, 3, 5, 2, 4, 6, 0},
                     .solved = {1, 2, 3, 4, 5, 6, 0},
                     .kinds = {1, 1, 2, 2, 3, 3},
-                    .drawings = {"wolf", "raven", "sign_snake"},
+                    .drawings = {"little_statue_of_a_wolf", "little_statue_of_a_raven", "little_statue_of_a_snake"},
                     .grounds = {"socket", "wolfplace", "ravenplace", "snakeplace"},
                     .size = {104, 104}};
   for (int place = 0; place < 6; ++place) {
@@ -26,7 +26,10 @@ std::unique_ptr<Module> mg_figures(Game& game) {
       game, MiniGameRows{.name = figures.name,
                          .room = "castle",
                          .backdrop = "hall",
-                         .steps = {win(figures.name).frees({"get_wiltpotion"}), get("wiltpotion")},
+                         .steps = {win(figures.name)
+                                       .end({opacity("spr_figures_open_middle", 1)})
+                                       .frees({"get_wiltpotion"}),
+                                   get("wiltpotion")},
                          .puzzle = {std::make_shared<SlidePuzzle>(game, figures)}});
 }
 

@@ -12,7 +12,7 @@ std::unique_ptr<Module> mg_toswamps(Game& game) {
                           .tiles = {{'I', {"channel", {"NS"}, Tile::Leads, true}},
                                     {'L', {"channelbend", {"NE"}, Tile::Leads, true}},
                                     {'T', {"channelfork", {"EW", "ES", "SW"}, Tile::Leads, true}},
-                                    {'S', {"spring", {"E"}, Tile::Source}},
+                                    {'S', {"fish_of_stone", {"E"}, Tile::Source}},
                                     {'G', {"lily", {"N", "E", "S", "W"}, Tile::Goal, false, "lily_in_flower"}},
                                     {'F', {"lily_with_a_frog", {"N", "E", "S", "W"}, Tile::Goal, false, "lily_in_flower"}}},
                           .map = {"ILLGLIG",  //

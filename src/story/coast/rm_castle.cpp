@@ -5,6 +5,7 @@
 #include "game/core/game.h"
 #include "game/rules/gates.h"
 #include "game/services/captions.h"
+#include "game/services/locks.h"
 #include "game/steps/room.h"
 #include "game/toolkit/anim.h"
 #include "game/toolkit/timers.h"
@@ -17,6 +18,7 @@ namespace {
 const std::string kVampiress = "anm_castle_vampere_sit", kFigures = "gmg_castle_figures", kTomb = "gho_castle_intomp",
                   kHead = "anm_bat_anm_head_idle";
 constexpr int kHeads = 3;
+constexpr double kSnap = 0.5;
 
 ZoneRows gargoyle(Game& game) {
   const std::string bowl = "anm_gargoylestatue_use_ladle", wolves = "anm_gargoylestatue_use_wolf";
@@ -71,12 +73,23 @@ ZoneRows clock() {
           }};
 }
 
-// Any of the three plants snaps at whoever comes near.
+// The plant that is nearest snaps at whoever comes near.
 void snap(Game& game) {
-  const std::string number = std::to_string(std::uniform_int_distribution(1, kHeads)(game.random));
+  std::string number;
+  double least = 1e9;
+  for (int head = 1; head <= kHeads; ++head) {
+    const std::string plant = kHead + std::to_string(head);
+    const double far = std::abs(game.stage.fromField(plant, game.platform.input.pointer()).x);
+    if (far < least) number = std::to_string(head), least = far;
+  }
   game.captions->ShowBbt("need_wiltpotion");
   game.sounds->SoundSfx("aud_touch_carnivorous_plant_castle");
-  game.anim->PlayFromStatic(kHead + number, "head_idle" + number, "head_static_" + number, {}, true);
+  game.locks->Lock(true);
+  apply(game, {loop(kHead + number, "head_idle" + number)});
+  game.timers->StartTimer(kSnap, [&game, number] {
+    apply(game, {loop(kHead + number, "head_static_" + number)});
+    game.locks->Lock(false);
+  });
 }
 
 ZoneRows bat(Game& game) {
@@ -130,9 +143,10 @@ RoomRows story(Game& game) {
               get("nailpuller").end({remove("spr_castle_tr_nailer")}).logic({last()}),
               use("levitationcard")
                   .film({"vid_castle_vid_anim_levitation_192", "aud_vid_anim_levitation_192_mus"})
-                  .end({remove("spr_castle_stone_tr")})
+                  .end({remove("spr_castle_stone_tr"), opacity("spr_castle_slab_aside", 1)})
                   .logic({enable("gzz_castle_tomp")}),
               use("bloodbank")
+                  .shows({reveal("anm_castle_and_blood")})
                   .plays("anm_castle_and_blood", "and_blood")
                   .end({remove("anm_castle_and_blood")})
                   .frees({"dlg_castle_vampiressa2"})

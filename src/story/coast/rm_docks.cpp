@@ -86,6 +86,7 @@ ZoneRows mailbox() {
                       .video(kCatch)
                       .touched(kBark, "")
                       .touchSounds("aud_touch_dog_docks")
+                      .end({remove("obj_mailbox_guarded")})
                       .frees({"get_shovel", "get_mosaicpart2"}),
                   get("shovel").end({remove("spr_docks_shovel")}),
                   get("mosaicpart2").partOf("mosaicpart").end({remove("spr_docks_mosaicpart2")}),
@@ -153,7 +154,7 @@ ZoneRows ship(Game& game) {
                       .plays(door, "use_am")
                       .touched(door, "idle_door")
                       .touchSounds("aud_touch_big_door"),
-                  win("ship").sounds("").end({remove(door)}),
+                  win("ship").sounds("").end({remove(door), opacity("spr_docks_open_cabin", 1)}),
               },
           .puzzle = {std::make_shared<ZoneHunt>(game, cabin), {"use_seakey"}}};
 }
@@ -161,7 +162,7 @@ ZoneRows ship(Game& game) {
 RoomRows story(Game& game) {
   const std::string room = "rm_docks", mailboxZone = "zz_mailbox";
   return {.name = "docks",
-          .exits = {"grm_docks_lighthouse"},
+          .exits = {"grm_docks_prisoncell", "grm_docks_lighthouse"},
           .backdrop = "docks",
           .ambience = "aud_docks_env",
           .theme = "reserved/aud_danger_moment1_mus",

@@ -26,6 +26,8 @@ class Lighthouse : public Room {
   void Init() override {
     Room::Init();
     keypad_.bind();
+    // Before the digits are on the clip, a touch of the keypad says that they are missing.
+    game.stage["gfx_net_dead_keypad"].onPress = game.stage["gfx_net_combination_zone"].onPress;
   }
 
  private:
@@ -72,7 +74,8 @@ RoomRows Lighthouse::story() {
               get("centaurkey"),
               use("rasp")
                   .plays(kCentaur, "centaur_use")
-                  .end({loop(kCentaur, "centaur_free")})
+                  .end({loop(kCentaur, "centaur_free"), remove("spr_lighthouse_shackles"),
+                        opacity("spr_lighthouse_open_shackles", 1)})
                   .logic({enable(memories)}),
               click("swampdoor")
                   .plays(door, "open_door")

@@ -18,7 +18,8 @@ namespace {
 const std::string kVampiress = "anm_nearcastle_static_vampir", kCrows = "vid_nearcastle_vid_crow_static",
                   kAngry = "vid_nearcastle_vid_crow_angry", kFlight = "vid_nearcastle_vid_crow_flyaway",
                   kLock = "gmg_nearcastle_castlelock";
-constexpr int kPiles = 4;  // of bones
+constexpr int kPiles = 4;      // of bones
+constexpr double kGoes = 0.4;  // seconds until one is gone
 
 ZoneRows silverChains(Game& game) {
   const auto cry = [&game] {
@@ -116,7 +117,7 @@ ZoneRows bones(Game& game) {
   return {.name = "bones",
           .steps =
               {
-                  click("bones").sounds("").frees({"use_dropblood"}),
+                  click("bones").sounds("").end({remove("spr_nearcastle_zz_bo_heap")}).frees({"use_dropblood"}),
                   use("dropblood")
                       .plays(chest, "use_dropblood")
                       .end({opacity("spr_nearcastle_zz_bo_am", 1)})
@@ -183,24 +184,11 @@ class NearCastle : public Room {
 
   void MakeObjects() override {
     Room::MakeObjects();
-    Object& heap = game.stage[kHeap];
-    heap.look = "none";
-    heap.x = 0;
-    heap.y = 90;
-    heap.width = kPiles * 96;
-    heap.height = 110;
     for (int pile = 1; pile <= kPiles; ++pile) {
-      Object& bones = game.stage.create(Kind::Sprite, still(pile), "zz_bones");
-      bones.look = "item";
-      bones.drawing = "bones";
-      bones.label = heap.label;
-      bones.x = heap.x + (pile - (kPiles + 1) / 2.0) * 92;
-      bones.y = heap.y + (pile % 2 == 0 ? 10 : -8);
-      bones.width = bones.height = 84;
-      bones.depth = 2;
+      game.stage.create(Kind::Sprite, still(pile), "zz_bones");
       Object& gone = game.stage.create(Kind::Animation, moving(pile), "zz_bones");
       gone.look = "none";
-      gone.clips["click" + std::to_string(pile)].seconds = 0.4;
+      gone.clips["click" + std::to_string(pile)].seconds = kGoes;
     }
   }
 
@@ -229,8 +217,9 @@ class NearCastle : public Room {
     const int pile = cleared() + 1;
     const std::string number = std::to_string(pile);
     game.locks->Lock(true);
-    game.stage.remove(still(pile));
+    game.anim->Light(still(pile), false, 1, kGoes);
     const Action end = [this, pile] {
+      game.stage.remove(still(pile));
       game.progress->find(kStep)->state = pile;
       game.locks->Lock(false);
       if (pile == kPiles) game.steps->perform(kStep);

@@ -77,9 +77,9 @@ ZoneRows squirrel() {
   };
   return {.name = "squirrel",
           .steps = {
-              fed("apple", kEatsApple).frees({"get_oakum", "use_nuts"}),
+              fed("apple", kEatsApple).end({remove("spr_squirrel_tuft")}).frees({"get_oakum", "use_nuts"}),
               get("oakum"),
-              fed("nuts", kEatsNut).frees({"get_magicamulet2"}),
+              fed("nuts", kEatsNut).end({remove("spr_squirrel_something_golden")}).frees({"get_magicamulet2"}),
               get("magicamulet2").partOf("magicamulet"),
           }};
 }
@@ -98,6 +98,7 @@ RoomRows story(Game& game) {
                       .film({"vid_swamps_dem_on_horse_268", "aud_vid_dem_on_horse_268", "aud_swamps_dem_on_horse_voc"}),
                   use("magicamulet")
                       .film({"vid_swamps_vid_use_amulet_162", "aud_vid_use_amulet_162_mus"})
+                      .end({remove("spr_swamps_gate"), opacity("spr_swamps_open_gate", 1)})
                       .logic({openGate("grm_swamps_nearcastle")}),
               },
           .zones = {squirrel(), tree(game), hut(), fireGate()},

@@ -40,6 +40,7 @@ PlateRows lid() {
           .drop = "aud_ho_caveho_down_open",
           .insert = "aud_ho_caveho_insert",
           .open = "aud_ho_caveho_down_open",
+          .missed = "aud_ho_caveho_drop",
           .asks = "caveho_lock",
           .place = "gfx_%_use_fishingrod_"};
 }

@@ -197,10 +197,13 @@ class Jigsaw : public GuestScreen {
     game.player.Save();
     game.sounds->SoundSfx("reserved/aud_familyamulet_begin");
     LoadPuzzle();
+    // One that is picked up while it flies would fly on.
+    game.stage[name].input = false;
     for (int i = screen_ * kPieces; i < (screen_ + 1) * kPieces; ++i) {
       const Place& place = kPlaces[std::size_t(i % kPieces)];
       game.motion.animate(piece(i), Channel::Position,
-                          {{0, Even, place.heap.x, place.heap.y}, {0.8, SlowDown, place.loose.x, place.loose.y}});
+                          {{0, Even, place.heap.x, place.heap.y}, {0.8, SlowDown, place.loose.x, place.loose.y}},
+                          [this] { game.stage[name].input = true; });
     }
   }
 

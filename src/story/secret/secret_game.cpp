@@ -15,13 +15,12 @@ std::vector<TutorialStep> lessons() {
   return {{.name = question, .at = {500, 300}, .next = counter, .wait = 0.3},
           {.name = counter,
            .at = {500, 300},
-           .arrows = {{-275, 215, 2.36}},
-           .wide = {0, -1},
+           .shows = {"spr_panelsgm_ico_panel_anm"},
            .after = {question},
            .next = timer,
            .wait = 0.3},
-          {.name = timer, .at = {500, 325}, .arrows = {{300, 250, 3.925}}, .wide = {0, 1}, .after = {counter}},
-          {.name = "tutorial_prgbar", .at = {512, 420}, .arrows = {{-115, 180, 3.14}}, .after = {question}}};
+          {.name = timer, .at = {500, 325}, .shows = {"spr_panelsgm_timer_back"}, .after = {counter}},
+          {.name = "tutorial_prgbar", .at = {512, 420}, .shows = {"spr_panelsgm_progress_back"}, .after = {question}}};
 }
 
 }  // namespace

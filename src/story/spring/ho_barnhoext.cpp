@@ -53,6 +53,7 @@ PlateRows door() {
           .open = "aud_ho_barnhoext_open",
           .asks = "barnhoext_maintask",
           .words = true,
+          .anywhere = true,
           .place = "obj_%_item_root_"};
 }
 

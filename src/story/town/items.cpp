@@ -1,5 +1,6 @@
 // The items of the town that open, and what is said when the wrong one is tried.
 #include "game/core/game.h"
+#include "game/interface/panels/inventory.h"
 #include "game/puzzles/turn_puzzle.h"
 #include "game/rules/drops.h"
 #include "game/rules/progress.h"
@@ -50,6 +51,7 @@ ItemSceneRows councilcascet(Game& game) {
                             .frees({"get_magicdagger"}));
   scene.steps.push_back(get("magicdagger").end({remove("spr_councilcascet_magicdagger_1")}));
   scene.moments = {{"close", [&game] { game.tutorial->first("tutorial_zz"); }}};
+  game.ui.inventory->KeepFirst("inv_councilcascet");
   return scene;
 }
 
@@ -134,7 +136,7 @@ ItemSceneRows voodoobag(Game& game) {
                      .solved = {0, 4, 2, 3},
                      .hinted = true};
   for (int cylinder = 0; cylinder < 4; ++cylinder) {
-    cylinders.pieces.push_back({{110.0 * (cylinder - 1.5), 44}, {92, 128}, {"moon", "star", "flame", "leaf", "eye"}});
+    cylinders.pieces.push_back({{84 * (cylinder - 1.5), 84}, {74, 118}, {"moon", "star", "flame", "leaf", "eye"}});
     cylinders.handles.push_back({std::vector<int>(4)});
     cylinders.handles.back().turns[cylinder] = 1;
   }
@@ -235,8 +237,8 @@ ItemSceneRows handy(Game& game) {
               click("handy")
                   .shows({reveal(small)})
                   .plays(book, "open")
-                  .end({reveal(small), remove("inv_handy_st1"), remove("inv_handy_st2"), remove("inv_handy_st3"),
-                        opacity("inv_handy_st4", 1)})
+                  .end({reveal(small), remove("spr_handy_badge1"), remove("spr_handy_badge2"), remove("inv_handy_st1"),
+                        remove("inv_handy_st2"), remove("inv_handy_st3"), opacity("inv_handy_st4", 1)})
                   .frees({"clk_handy_map"}),
               click("handy_map")
                   .moves(unfold)

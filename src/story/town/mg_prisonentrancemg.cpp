@@ -16,10 +16,11 @@ std::unique_ptr<Module> mg_prisonentrancemg(Game& game) {
                {15, 21}, {16, 22}, {17, 18}, {17, 23}, {18, 24}, {19, 20}, {20, 21}, {21, 22}, {22, 23}, {23, 24},
                {2, 8},   {8, 14},  {9, 10}},
       .solved = {19, 13, 14, 20, 21, 22, 23, 24, 18, 17, 11, 12, 6, 5, 4, 10, 16, 15, 9, 8, 7, 1, 2, 3},
-      .waiting = "sign_torch",
-      .seen = "ash",
+      .waiting = "torchlit_room",
+      .seen = "dark_room",
       .walker = "walker",
-      .goal = "prisoner"};
+      .goal = "rivod_behind_bars",
+      .size = {92, 92}};
   for (int room = 0; room < 24; ++room) prison.places.push_back({104 * (room % 6 - 2.5), 104 * (room / 6 - 1.5)});
   // Nobody goes back now: the way leads straight into the cell.
   const Action on = [&game] { game.navigation->GotoRoom("rm_prisoncell"); };

@@ -14,7 +14,7 @@ namespace {
 SwapRows letter() {
   std::vector<Point> places;
   for (int row = 0; row < 4; ++row)
-    for (int column = 0; column < 3; ++column) places.push_back({150.0 * (column - 1), 96.0 * (row - 1.5)});
+    for (int column = 0; column < 3; ++column) places.push_back({150.0 * (column - 1), 78.0 * (row - 1.5)});
   return {.name = "rivod",
           .board = "obj_rivod_letter",
           .piece = "spr_rivod_piece_",
@@ -24,7 +24,7 @@ SwapRows letter() {
           .kinds = {1, 2, 3, 4, 5, 6, 7, 4, 8, 9, 10, 11},  // it says "the" twice
           .labels = {"My dear", "friend,", "when", "the", "dragon", "comes,", "find", "the", "six keys", "and open",
                      "my", "casket."},
-          .size = {150, 96},
+          .size = {150, 78},
           .picture = "torn_letter",
           .cut = Cut::Torn};
 }

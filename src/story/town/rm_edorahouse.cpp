@@ -22,8 +22,8 @@ ZoneHuntRows toys() {
       .name = "childchest",
       .reward = "councilicon1",
       .things = {{"aaa", "boat"}, {"bbb", "bell"}, {"ccc", "sweet"}, {"ddd", "mask"}, {"eee", "die"}, {"fff", "yarn"}},
-      .clutter = {"book", "spool", "hat", "tin", "brush", "cup", "card", "boot", "pencil", "bucket", "apple",
-                  "basket"}};
+      .clutter = {"kite", "drum", "bear", "horse_figure", "top", "trumpet", "book", "doll", "hat", "rabbit", "whistle",
+                  "spool"}};
 }
 
 class EdoraHouse : public Room {

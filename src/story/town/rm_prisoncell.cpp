@@ -19,7 +19,7 @@ namespace game {
 namespace {
 
 const std::string kOutro = "obj_prisoncell_vid_outro1", kWayOut = "vid_prisoncell_vid_outro1",
-                  kDocks = "vid_docks_vid_intro2";
+                  kDocks = "vid_docks_vid_intro2", kToDocks = "grm_prisoncell_docks";
 
 // Three disks on a lock. Two arrows turn each of them, and others with it.
 TurnRows disks() {
@@ -32,12 +32,13 @@ TurnRows disks() {
   const std::vector<std::vector<int>> turns{{-1, 1, 0}, {1, 0, -1}, {-1, -1, 1}, {-1, 1, 1}, {1, 1, -1}, {-1, -1, 1}};
   for (int disk = 0; disk < 3; ++disk) {
     const double x = 170.0 * (disk - 1);
-    rows.pieces.push_back({{x, -30}, {150, 150}, {"lockring"}});
+    rows.pieces.push_back({{x, -30}, {150, 150}, {"stone_disk_with_a_golden_hand"}});
     for (int way = 0; way < 2; ++way)
       rows.handles.push_back(
           {.turns = turns[2 * disk + way],
            .object = "spr_prisontumb_mmg_arrow_" + std::to_string(disk + 1) + "_" + std::to_string(way + 1),
            .at = {x + (way == 0 ? 38 : -38), 90},
+           .drawing = "carved_arrow",
            .angle = way == 0 ? 0 : 3.14159});
   }
   return rows;
@@ -56,13 +57,15 @@ class PrisonCell : public Room {
   ZoneRows sink();
   ZoneRows tomb();
   void leaveTown(const Action& over);
+
+  bool seenDocks_ = false;
 };
 
 RoomRows PrisonCell::story() {
   const std::string rivod = "anm_prisoncell_rivod";
   return {
       .name = "prisoncell",
-      .exits = {"grm_prisoncell_nearprison"},
+      .exits = {"grm_prisoncell_nearprison", kToDocks},
       .backdrop = "cell",
       .ambience = "aud_prisoncell_env",
       .steps =
@@ -88,10 +91,14 @@ RoomRows PrisonCell::story() {
                          .voice = "aud_clk_outro1_prisoncell_voc",
                          .text = "str_" + kWayOut,
                          .plays = [this](const Action& over) { leaveTown(over); }})
+                  .end({remove(rivod), opacity("spr_prisoncell_chains", 1)})
                   .endsChain({"use_looseoverall", "dlg_prisoncell_rivod2"})
+                  .logic({openGate(kToDocks)})
                   .then([this] {
                     for (const std::string& video : {kWayOut, kDocks}) game.motion.stop(video);  // it may be skipped
-                    game.gates->Gate_MDown("grm_prisoncell_docks");
+                    game.roomTransitions->VIA_BLACK_SCREEN = !seenDocks_;  // whoever has seen them is there already
+                    game.gates->Gate_MDown(kToDocks);
+                    game.roomTransitions->VIA_BLACK_SCREEN = true;
                   }),
           },
       .zones = {sink(), tomb()},
@@ -170,7 +177,10 @@ void PrisonCell::leaveTown(const Action& over) {
     game.stage[kDocks].visible = true;
     game.sounds->SoundVid("aud_intro_2lvl");
     game.sounds->SoundVoice("aud_intro_2lvl_voc", 0, "str_" + kDocks);
-    game.motion.play(kDocks, "", over);
+    game.motion.play(kDocks, "", [this, over] {
+      seenDocks_ = true;
+      over();
+    });
   });
 }
 

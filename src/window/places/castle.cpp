@@ -96,8 +96,6 @@ void hall(Canvas& canvas, std::uint32_t seed) {
     canvas.fill(polygon({{x - 44, -290}, {x + 44, -290}, {x + 44, -90}, {x, -50}, {x - 44, -90}}), rgb(0x3f5f8a));
     canvas.fill(edge(disc({x, -190}, 22), 7), rgb(0xe0b45a));
   }
-  canvas.fill(box({-110, 10, 220, 62}, 4), rgb(0xcfc6c4));  // a tomb at the far end
-  canvas.fill(box({-124, -4, 248, 18}, 4), rgb(0xe5dcd6));
 }
 
 void cellar(Canvas& canvas, std::uint32_t seed) {

@@ -23,34 +23,42 @@ void docks(Canvas& canvas, std::uint32_t seed) {
   sky(canvas, rgb(0x6f9ab3), rgb(0xf0e0c2), -20);
   shine(canvas, {120, -110}, 190, kPale, 0.7);
   water(canvas, -20, rgb(0x9fc0c0), rgb(0x3f7480), 0.4, seed);
-  canvas.fill(polygon({{350, 0}, {420, -52}, {520, -72}, {kRight, -40}, {kRight, 30}, {380, 20}}), rgb(0x7b7f78), 1, 3);
-  for (int band = 0; band < 5; ++band) {
-    const double top = -70 - 50 * band, wide = 46 - 5 * band;
-    canvas.fill(polygon({{560 - wide, top}, {560 + wide, top}, {560 + wide - 5, top - 50}, {560 - wide + 5, top - 50}}),
-                band % 2 ? rgb(0xf3ead8) : rgb(0xb9503f));
+  // The bank begins at the foot of the lighthouse and comes down to the near end of the pier.
+  canvas.fill(polygon({{180, 26}, {290, -6}, {420, -18}, {kRight, -26}, {kRight, kBottom}, {430, kBottom}, {250, 150}}),
+              rgb(0x7b7f78), 1, 3);
+  const Shape grass =
+      polygon({{200, 22}, {300, -14}, {430, -30}, {kRight, -38}, {kRight, kBottom}, {470, kBottom}, {268, 130}});
+  canvas.fill(grass, rgb(0x93a076), 1, 3);
+  canvas.fill(within(grass, [](Point p) { return 260 - p.y; }), rgb(0x5f7548), 0.9, 400);
+  const Point lamp{428, -286};
+  constexpr double far = 620;
+  // It is gone before the edge, however coarsely it is drawn.
+  const auto beam = [=](Point p) {
+    const double away = (lamp.x - p.x) / far;
+    return away < 0 ? far : far * (std::abs(p.y - lamp.y) / (16 + 110 * away) + 1.5 * away - 1);
+  };
+  canvas.fill({beam, {lamp.x - far, lamp.y - 130, far, 260}}, kLamp, 0.5, far);
+  constexpr int bands = 6;
+  const auto half = [](double height) { return 62 - 20 * height / bands; };
+  for (int band = 0; band < bands; ++band) {
+    const double foot = 28 - 46.0 * band, top = foot - 46;
+    canvas.fill(polygon({{lamp.x - half(band), foot},
+                         {lamp.x + half(band), foot},
+                         {lamp.x + half(band + 1), top},
+                         {lamp.x - half(band + 1), top}}),
+                band % 2 ? rgb(0xb9503f) : rgb(0xf3ead8));
   }
-  canvas.fill(box({528, -334, 64, 16}), rgb(0x4a4a50));
-  canvas.fill(box({542, -362, 36, 30}), kLamp);
-  canvas.fill(polygon({{534, -360}, {560, -384}, {586, -360}}), rgb(0x8c3f34));
-  canvas.fill(polygon({{545, -348}, {-100, -390}, {-100, -280}}), kLamp, 0.28, 40);
-  const Colour hull = rgb(0x6e4c3a), sail = rgb(0xf1e6cf);
-  canvas.fill(polygon({{-640, -40}, {-300, -40}, {-345, 40}, {-600, 40}}), hull);
-  canvas.fill(stroke({-636, -26}, {-304, -26}, 6), rgb(0xd0a85c));
-  for (const double x : {-560.0, -430.0}) {
-    canvas.fill(stroke({x, -40}, {x, -350}, 7), rgb(0x5a4334));
-    for (const double y : {-320.0, -200.0}) {
-      canvas.fill(polygon({{x - 46, y}, {x + 46, y}, {x + 60, y + 100}, {x, y + 84}, {x - 60, y + 100}}), sail, 0.95);
-      canvas.fill(stroke({x - 52, y}, {x + 52, y}, 5), rgb(0x5a4334));
-    }
-  }
-  canvas.fill(stroke({-300, -44}, {-215, -100}, 6), rgb(0x5a4334));
-  const Shape pier = polygon({{-190, 70}, {190, 70}, {620, 400}, {-620, 400}});
+  canvas.fill(box({lamp.x - 54, -260, 108, 14}), rgb(0x4a4a50));
+  canvas.fill(box({lamp.x - 30, -306, 60, 46}), kLamp);
+  for (const double x : {-30.0, -10.0, 10.0, 30.0})
+    canvas.fill(stroke({lamp.x + x, -306}, {lamp.x + x, -260}, 3), rgb(0x4a4a50));
+  canvas.fill(polygon({{lamp.x - 44, -304}, {lamp.x, -340}, {lamp.x + 44, -304}}), rgb(0x8c3f34));
+  const Shape pier = polygon({{-190, 70}, {190, 70}, {560, 400}, {-620, 400}});
   canvas.fill(pier, rgb(0xb3906a));
   paving(canvas, pier, 0, 14, 0.4);
-  for (const int side : {-1, 1})
-    for (const double near : {0.0, 0.2, 0.5})
-      canvas.fill(box({side * (210 + 430 * near) - 10 - 8 * near, 40 + 250 * near, 20 + 16 * near, 60 + 60 * near}, 6),
-                  rgb(0x6b4f3a));
+  for (const double near : {0.0, 0.2, 0.5})
+    canvas.fill(box({-(210 + 430 * near) - 10 - 8 * near, 40 + 250 * near, 20 + 16 * near, 60 + 60 * near}, 6),
+                rgb(0x6b4f3a));
 }
 
 void lake(Canvas& canvas, std::uint32_t seed) {

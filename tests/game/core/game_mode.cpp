@@ -1,5 +1,6 @@
 #include "game/core/game_mode.h"
 
+#include "game/core/level_load.h"
 #include "playing/playing.h"
 
 namespace game {
@@ -7,7 +8,15 @@ namespace {
 
 TEST(GameMode, LooksCasualWithSparkles) {
   SaveFolder saves;
-  Playing play([](Game&, const std::string&) {}, saves.path);
+  const LevelDriver street = [](Game& game, const std::string&) {
+    game.level = {.name = "test",
+                  .type = "std",
+                  .startRoom = "rm_hall",
+                  .modules = {room({.name = "hall", .exits = {"gho_hall_pantry"}})},
+                  .progress_names = {"opn_hall"}};
+    LevelLoad(game);
+  };
+  Playing play(street, saves.path);
   Game& game = play.game();
   Value told;
   const auto listening = game.bus.on(kGameModeChanged, [&](const Value& mode) { told = mode; });
@@ -23,6 +32,7 @@ TEST(GameMode, LooksCasualWithSparkles) {
     game.player.record.gamemode_custom.sparkle_area = sparkles;
     UpdateGameMode(game);
     EXPECT_EQ(told, (Value{{"mode", look}, {"realmode", mode}}));
+    EXPECT_EQ(play["pfx_gho_hall_pantry"].visible, look == GameMode::Casual);
   }
 }
 

@@ -26,7 +26,7 @@ struct ZonesTest : testing::Test {
   std::string calls;
 
   void SetUp() override {
-    for (const std::string zone : {"zz_chest", "zz_box"}) {
+    for (const std::string zone : {"zz_chest", "zz_box", "zz_lid"}) {
       Object& object = game.stage.create(Kind::Group, zone);
       object.width = 400;
       object.height = 300;
@@ -82,6 +82,17 @@ TEST_F(ZonesTest, StackOverARoomThatStandsStill) {
   play.settle();
   EXPECT_EQ(game.stage.parent(frame), Stage::kInterface);
   EXPECT_EQ(play[frame].depth, depth);
+}
+
+TEST_F(ZonesTest, WhatLiesInTheSecondCanBeClickedOnceTheThirdHasClosed) {
+  Object& button = game.stage.create(Kind::Sprite, "spr_button", "zz_box");
+  button.width = button.height = 50;
+  button.input = true;
+  for (const char* zone : {"zz_chest", "zz_box", "zz_lid"}) open(zone), play.settle();
+  EXPECT_FALSE(play.hand.reach("spr_button"));
+  close();
+  play.settle();
+  EXPECT_TRUE(play.hand.reach("spr_button"));
 }
 
 // Whatever is asked for in the middle of a movement, the player can go on afterwards.

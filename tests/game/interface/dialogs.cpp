@@ -237,9 +237,8 @@ TEST_F(Dialogs, AnnouncementsComeOneByOne) {
 TEST_F(Dialogs, ATutorialBubbleIsAnswered) {
   listen("Event_Tutorial_Click", "button_id");
   const std::string ok = "obj_int_tutorial_buttons_left", beside = "obj_int_tutorial_transpanent";
-  ui.tutorial->Show("str_one", true, {500, 300}, {{0, 200, 3.14}, {100, 200, 3.14}});
+  ui.tutorial->Show("str_one", true, {500, 300}, {});
   play.settle();
-  EXPECT_EQ(game.stage.children("obj_int_tutorial_arrows").size(), 2);
   press({20, 20});
   EXPECT_EQ(said, "") << "this one wants an answer";
   play.click(ok);

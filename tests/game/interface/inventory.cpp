@@ -89,6 +89,18 @@ TEST_F(Bar, ShowsAWindowOfItsSlots) {
   EXPECT_EQ(shown(), (Names{"rope", "lamp", "key", "coin", "map", "bell"})) << "the row stays full";
 }
 
+TEST_F(Bar, KeepsOneThingInTheFirstPlace) {
+  bar.KeepFirst("inv_map");
+  take(8);
+  EXPECT_EQ(shown(), (Names{"map", "key", "coin", "axe", "bell", "cup"}));
+  bar.ShowObject("inv_rope");
+  play.settle();
+  EXPECT_EQ(shown(), (Names{"map", "rope", "lamp", "key", "coin", "axe"}));
+  bar.InventoryItemRemove("inv_map");
+  play.settle();
+  EXPECT_EQ(shown(), (Names{"rope", "lamp", "key", "coin", "axe", "bell"}));
+}
+
 TEST_F(Bar, SurvivesItemsThatVanishOnTheWay) {
   std::string ends;
   const auto add = [&](const std::string& from, char mark) {

@@ -49,6 +49,7 @@ TEST(Items, AreWholeOnceTheirLastPartHasLanded) {
   for (Playing* one : {&play, &again}) {
     EXPECT_EQ((*one)["anm_shard"].frame, 2);
     EXPECT_TRUE((*one)["inv_shard"].draggable);
+    EXPECT_EQ((*one)["inv_shard"].label, one->engine.texts.text("pop_inv_shard_all"));
     one->drop("inv_shard", "gfx_hall_shard_zone");
     EXPECT_FALSE(one->game().ui.inventory->holds("inv_shard"));
   }

@@ -34,26 +34,30 @@ TEST_F(CaptionsTest, OneMakesRoomForTheNextAndAClickPutsItAway) {
   play.hand.wait(0.1);
   captions.ShowBbt("second");
   EXPECT_EQ(shown(), "bbt_second");
-  captions.ShowBbt("third");
-  play.game().ui.caption->Hide();
-  EXPECT_EQ(shown(), "") << "what still waited has been put away as well";
-  captions.ShowBbt("fourth");
-  EXPECT_EQ(shown(), "bbt_fourth");
   play.click("obj_int_blackbartext_transpanent");
   EXPECT_EQ(shown(), "");
 }
 
-TEST_F(CaptionsTest, AFilmIsWatchedFirst) {
-  captions.ShowBbt("before");
+TEST_F(CaptionsTest, WhatNobodyHasAskedForLetsTheOneBeforeBeRead) {
+  captions.ShowBbt("first");
+  captions.ShowBbt("thought", {.patient = true});
   play.hand.wait(1);
-  play.game().ui.caption->Wait(true);
+  EXPECT_EQ(shown(), "bbt_first");
+  play.hand.wait(2);
+  EXPECT_EQ(shown(), "bbt_thought");
+}
+
+TEST_F(CaptionsTest, AFilmIsWatchedFirst) {
+  captions.ShowBbt("before", {.patient = true});
+  play.hand.wait(1);
+  play.game().ui.caption->Wait("a film", true);
   EXPECT_EQ(shown(), "");
-  play.game().ui.caption->Wait(false);
+  play.game().ui.caption->Wait("a film", false);
   EXPECT_EQ(shown(), "bbt_before");
-  play.game().ui.caption->Wait(true);
+  play.game().ui.caption->Wait("a film", true);
   captions.ShowBbt("meanwhile");
-  EXPECT_EQ(shown(), "");
-  play.game().ui.caption->Wait(false);
+  EXPECT_EQ(shown(), "") << "the one before has been read";
+  play.game().ui.caption->Wait("a film", false);
   EXPECT_EQ(shown(), "bbt_meanwhile");
 }
 

@@ -3,6 +3,7 @@
 #include "game/core/level_load.h"
 #include "game/core/module.h"
 #include "game/rules/progress.h"
+#include "game/services/captions.h"
 #include "playing/playing.h"
 #include "story/town/town.h"
 
@@ -72,19 +73,50 @@ TEST_F(TutorialTest, StepsComeWhenTheirTimeHasCome) {
   }
 }
 
-TEST_F(TutorialTest, ABubbleFollowsWhatItPointsAtWhenTheFieldChangesItsWidth) {
+TEST_F(TutorialTest, AnArrowFollowsItsThingAndTheClickItAsksForCounts) {
   begin();
   play->game().ui.WidgetAdd("int_tutorial", 9);
   progress().SetEventDone("tutorial_question");
-  progress().SetEventDone("tutorial_ho");
-  play->game().tutorial->first("tutorial_hint");
+  Stage& stage = play->engine.stage;
+  Object& thing = stage.create(Kind::Sprite, "spr_gates_emblemcity", "rm_entrypoint");
+  thing.width = thing.height = 60;
+  thing.input = true;
+  int taken = 0;
+  thing.onPress = [&] { ++taken; };
+  play->game().tutorial->first("tutorial_get");
+  for (const Point at : {Point{750, 200}, Point{1000, 30}, Point{30, 740}}) {
+    thing.x = at.x;
+    thing.y = at.y;
+    play->hand.wait(0.5);
+    const Point arrow = stage.toField("obj_int_tutorial_arrow_spr_gates_emblemcity");
+    EXPECT_LT(std::hypot(arrow.x - at.x, arrow.y - at.y), 90);
+  }
+  play->engine.input.press({30, 740});
   play->settle();
-  const double wide = (*play)["int_tutorial_impl"].x;
-  play->engine.display.wideScreen = false;
+  EXPECT_EQ(taken, 1);
+  EXPECT_TRUE(progress().IsEventDone("tutorial_get"));
+}
+
+TEST_F(TutorialTest, ATipWaitsForItsTurnAndForItsPlace) {
+  begin();
+  play->game().ui.WidgetAdd("int_tutorial", 9);
+  play->game().ui.WidgetAdd("int_blackbartext", 10);
+  progress().SetEventDone("tutorial_question");
+  play->engine.stage.create(Kind::Sprite, "spr_gates_emblemcity", "rm_entrypoint");
+  const auto comes = [&] {
+    play->game().captions->ShowBbt("after_intro");
+    play->game().tutorial->first("tutorial_get");
+    play->hand.wait(0.5);
+    EXPECT_FALSE(play->game().ui.tutorial->isOpen()) << "the thought is still being read";
+    play->hand.wait(6);
+    return play->game().ui.tutorial->isOpen();
+  };
+  EXPECT_TRUE(comes());
+  play->game().ui.tutorial->Hide();
   play->settle();
-  EXPECT_NEAR((*play)["int_tutorial_impl"].x - wide, 171, 1);
-  answer("yes");
-  EXPECT_TRUE(progress().IsEventDone("tutorial_hint"));
+  play->engine.stage.create(Kind::Group, "zz_elsewhere");
+  play->engine.stage.attach("spr_gates_emblemcity", "zz_elsewhere");
+  EXPECT_FALSE(comes());
 }
 
 TEST_F(TutorialTest, AnAnswerLeadsToTheNextStep) {

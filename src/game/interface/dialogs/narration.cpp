@@ -4,6 +4,7 @@
 
 #include "game/core/game.h"
 #include "game/interface/controls.h"
+#include "game/interface/notices/caption_bar.h"
 #include "game/toolkit/anim.h"
 
 namespace game {
@@ -68,6 +69,7 @@ bool Narration::tell(const std::string& subject, Action skip, double skipDelay) 
   letGo();  // what is still fading out
   telling_ = true;
   skipped_ = false;
+  game.ui.caption->Wait(name, true);
   subject_ = subject;
   game.stage[subject].depth = -1000;
   game.stage.attach(subject, skin);
@@ -100,6 +102,7 @@ void Narration::end(Action gone) {
   go([this, gone = std::move(gone)] {
     letGo();
     if (gone) gone();
+    game.ui.caption->Wait(name, false);
   });
 }
 

@@ -1,7 +1,6 @@
 #include "game/interface/dialogs/video_dialog.h"
 
 #include "game/core/game.h"
-#include "game/interface/notices/caption_bar.h"
 #include "game/services/sounds.h"
 
 namespace game {
@@ -19,7 +18,6 @@ bool VideoDialog::Show(const std::string& video, bool blockInput, Action skip, d
   if (!added() || telling()) return false;
   game.stage[kBelow].input = blockInput;
   game.stage[kHint].active = false;  // nobody gets hints for watching
-  game.ui.caption->Wait(true);
   if (game.platform.config.onDevice()) game.platform.device.ask("keep awake", true);
   const Action stop = [this, skip = std::move(skip)] {
     if (!skip) return;
@@ -33,10 +31,7 @@ void VideoDialog::Hide() {
   if (!telling()) return;
   game.sounds->SoundVoice();
   if (game.platform.config.onDevice()) game.platform.device.ask("keep awake", false);
-  end([this] {
-    game.stage[kHint].active = true;
-    game.ui.caption->Wait(false);
-  });
+  end([this] { game.stage[kHint].active = true; });
 }
 
 }  // namespace game

@@ -14,6 +14,9 @@ const std::string kBar = "obj_int_blackbartext_transpanent", kText = "txt_int_bl
                   kPictures = "obj_int_blackbartext_character_root";
 constexpr double kTime = 0.3, kY = 608, kHeight = 64;  // between the exits and the bar with its buttons
 constexpr double kFades = 110, kFace = 68, kWidest = 900, kLeast = 560;
+const std::string kReading = "tmr_int_blackbartext_reading";
+
+double readingTime(const std::string& text) { return 1.2 + 0.045 * static_cast<double>(text.size()); }
 }  // namespace
 
 void CaptionBar::build() {
@@ -24,30 +27,52 @@ void CaptionBar::build() {
   bar.y = kY;
   bar.height = kHeight;
   bar.input = true;
-  goWithAnyClick([this] { Hide(); });
+  goWithAnyClick([this] { dismiss(); });
   Object& text = part(Kind::Text, kText);
   text.y = kY;
   part(Kind::Group, kPictures);
+  part(Kind::Timer, kReading).scenery = true;  // nobody has to wait for it
 }
 
 void CaptionBar::Show(Caption caption) {
   if (!added()) return;
-  if (!shown_ && !waits_) return present(caption);
-  next_ = std::move(caption);
-  if (shown_) leave();
+  if (caption.patient) {
+    next_.push_back(std::move(caption));
+    if (read_) goOn();
+    return;
+  }
+  // An answer comes at once, and only the last one counts.
+  std::erase_if(next_, [](const Caption& waiting) { return !waiting.patient; });
+  next_.push_front(std::move(caption));
+  goOn();
 }
 
-void CaptionBar::Wait(bool on) {
-  waits_ = on;
-  if (!on && next_) return present(*std::exchange(next_, {}));
-  if (!on || !std::exchange(shown_, false)) return;
-  if (!next_) next_ = now_;
-  leave();
+void CaptionBar::Wait(const std::string& forWhom, bool on) {
+  if (on) speakers_.insert(forWhom);
+  else speakers_.erase(forWhom);
+  if (speakers_.empty()) return goOn();
+  if (!read_ && now_.patient) next_.push_front(now_);
+  dismiss();
+}
+
+bool CaptionBar::IsSpeaking() const { return !read_ || !next_.empty() || !speakers_.empty(); }
+
+void CaptionBar::goOn() {
+  if (next_.empty() || !speakers_.empty()) return;
+  if (shown_) return leave();
+  const Caption next = std::move(next_.front());
+  next_.pop_front();
+  present(next);
 }
 
 void CaptionBar::present(const Caption& caption) {
   shown_ = true;
+  read_ = false;
   now_ = caption;
+  game.motion.start(kReading, readingTime(game.platform.texts.text(caption.text)), [this] {
+    read_ = true;
+    goOn();
+  });
   for (const std::string& picture : game.stage.children(kPictures)) game.stage.detach(picture);
   const std::string picture = "spr_int_blackbartext_character_" + caption.speaker;
   const bool pictured = !caption.speaker.empty();
@@ -70,23 +95,23 @@ void CaptionBar::present(const Caption& caption) {
   if (!caption.voice.empty()) {
     const std::string sub = game.navigation->GetCurrentSubRoom();
     const std::string place = sub.empty() ? game.navigation->GetCurrentRoom() : sub;
-    speech_.say(caption.voice, caption.text, faceFor(caption.voice, place), place, [this] { Hide(); });
+    speech_.say(caption.voice, caption.text, faceFor(caption.voice, place), place, [this] { dismiss(); });
     if (speech_.faceShown()) game.anim->Light(figure_ = caption.figure, false);
   }
   appear(Channel::Opacity, {{0, Even, 0}, {kTime, Both, 1}});
 }
 
-void CaptionBar::Hide() {
-  next_.reset();
-  if (!std::exchange(shown_, false)) return;
-  leave();
+void CaptionBar::dismiss() {
+  read_ = true;
+  if (shown_) leave();
 }
 
 void CaptionBar::leave() {
   hush();
   const double now = game.stage[skin].opacity;
   vanish(Channel::Opacity, {{0, Even, now}, {now * kTime, Both, 0}}, [this] {
-    if (next_ && !waits_) present(*std::exchange(next_, {}));
+    shown_ = false;
+    goOn();
   });
 }
 

@@ -1,7 +1,11 @@
 // The black bar with what the heroine thinks, or with what somebody says in passing.
 //
-// A text stays until another one takes its place, or the player clicks anywhere. While a film is on it waits.
+// A text stays until another one takes its place, or the player clicks anywhere. One voice speaks at a time: what
+// the player has not asked for waits until films and talks are over, and until the text before can have been read.
 #pragma once
+
+#include <deque>
+#include <set>
 
 #include "game/interface/widget.h"
 #include "game/services/speech.h"
@@ -13,6 +17,7 @@ struct Caption {
   std::string speaker = "";  // whose picture stands beside it: "rivod"
   std::string voice = "";    // the line, where it is spoken; the caption then goes with the speaker's face
   std::string figure = "";   // what that face takes the place of
+  bool patient = false;      // nobody has asked for it
 };
 
 class CaptionBar : public Widget {
@@ -20,22 +25,27 @@ class CaptionBar : public Widget {
   explicit CaptionBar(Game& game) : Widget(game, "int_blackbartext"), speech_(game) {}
 
   void Show(Caption caption);
-  void Hide();
-  void Wait(bool on);
+  void Wait(const std::string& forWhom, bool on);  // as long as somebody else speaks
+  bool IsSpeaking() const;                         // or somebody else: there is something to be read or heard
   // The place in which somebody speaks is closing.
   void HideLipSink(const std::string& /*zone*/) { hush(); }
 
  private:
   void build() override;
   void present(const Caption& caption);
+  void goOn();     // to the next one, once the one before has gone
+  void dismiss();
   void leave();
   void hush();
 
   Speech speech_;
   std::string figure_;
-  bool shown_ = false, waits_ = false;
+
+  bool shown_ = false;
+  bool read_ = true;  // what was shown last has stood long enough, or the player has put it away
+  std::set<std::string> speakers_;  // for whom it waits
   Caption now_;
-  std::optional<Caption> next_;  // until the one before has gone
+  std::deque<Caption> next_;  // until the one before has gone
 };
 
 }  // namespace game

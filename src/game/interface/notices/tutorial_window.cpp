@@ -1,26 +1,35 @@
 #include "game/interface/notices/tutorial_window.h"
 
+#include <algorithm>
 #include <cmath>
 #include <utility>
 
 #include "game/core/game.h"
 #include "game/interface/controls.h"
 #include "game/interface/frame_grid.h"
+#include "game/interface/notices/caption_bar.h"
 #include "game/services/tutorial.h"
 
 namespace game {
 
 namespace {
 const std::string kBeside = "obj_int_tutorial_transpanent", kText = "txt_int_tutorial",
-                  kButton = "obj_int_tutorial_buttons_", kArrows = "obj_int_tutorial_arrows";
+                  kButton = "obj_int_tutorial_buttons_", kArrow = "obj_int_tutorial_arrow_",
+                  kFollow = "tmr_int_tutorial_follow";
 constexpr double kWidth = 500, kBorder = 80;
+constexpr double kEdge = 16, kButtonsBelow = 24, kArrowSize = 64;
+
+bool meet(const Rect& one, const Rect& other) {
+  return one.left < other.left + other.width && other.left < one.left + one.width &&
+         one.top < other.top + other.height && other.top < one.top + one.height;
+}
 }  // namespace
 
 void TutorialWindow::build() {
   cover(kBeside);
   part(Kind::Grid, "grd_int_tutorial").look = "panel";
   words(kText, {}, 23, kWidth - 60);
-  part(Kind::Group, kArrows).depth = 1;
+  part(Kind::Timer, kFollow).scenery = true;
   part(Kind::Group, "pnt_int_tutorial_bot");
   const auto button = [&](const std::string& side, double x, const char* text, const char* means) {
     makeButton(game, "pnt_int_tutorial_bot", kButton + side, {x - 80, -23, 160, 46}, text,
@@ -32,9 +41,9 @@ void TutorialWindow::build() {
   awaitShow();
 }
 
-void TutorialWindow::Show(const std::string& text, bool block, Point at, const std::vector<Arrow>& arrows) {
+void TutorialWindow::Show(const std::string& text, bool block, Point at, const Names& shows) {
   if (!added()) return;
-  const Bubble bubble{text, block, at, arrows};
+  const Bubble bubble{text, block, at, shows};
   if (!isOpen()) return present(bubble);
   next_ = bubble;
   leave();
@@ -48,31 +57,99 @@ void TutorialWindow::present(const Bubble& bubble) {
   Object& skip = stage[kButton + "center"];
   skip.visible = skip.input = game.tutorial->skippable();
   FrameGridSet(stage, name, {kWidth, stage.size(kText).y + kBorder, 102, 88});
-  stage[skin].x = bubble.at.x;
-  stage[skin].y = bubble.at.y;
-  stage[kBeside].onPress = whenShown(bubble.block ? Action() : [this] { press("empty"); });
-  for (const std::string& old : stage.children(kArrows)) stage.remove(old);
-  for (const Arrow& arrow : bubble.arrows) point(arrow);
+  const Point at = placeFor(bubble);
+  stage[skin].x = at.x;
+  stage[skin].y = at.y;
+  stage[kBeside].input = true;
+  stage[kBeside].onPress = whenShown(bubble.block ? Action() : [this] { pressBeside(); });
+  for (const std::string& shown : shows_) stage.remove(kArrow + shown);
+  shows_ = bubble.shows;
+  for (const std::string& shown : shows_) {
+    part(Kind::Group, kArrow + shown).depth = 1;
+    Object& arrow = part(Kind::Text, "txt_int_tutorial_" + shown, kArrow + shown);
+    arrow.text = "⬆";
+    arrow.literal = true;
+    arrow.style.size = kArrowSize;
+    arrow.style.colour = {1, 0.85, 0.4};
+    arrow.style.outline = 3;
+    game.motion.loop(arrow.name, Channel::Y, {{0, Both, 0}, {0.7, Both, 20}, {1.4, Both, 0}});
+  }
+  follow();
+  game.ui.caption->Wait(name, true);
   come();
 }
 
-// It bobs away from what it points at, and back.
-void TutorialWindow::point(const Arrow& arrow) {
-  const std::size_t number = game.stage.children(kArrows).size() + 1;
-  Object& made = part(Kind::Text, "spr_int_tutorial_arrow_" + std::to_string(number), kArrows);
-  made.text = "⬆";
-  made.literal = true;
-  made.style.size = 64;
-  made.style.colour = {1, 0.85, 0.4};
-  made.style.outline = 3;
-  made.angle = arrow.angle;
-  const double x = arrow.x + 20 * std::sin(arrow.angle), y = arrow.y + 20 * std::cos(arrow.angle);
-  game.motion.loop(made.name, Channel::Position,
-                   {{0, Both, arrow.x, arrow.y}, {0.7, Both, x, y}, {1.4, Both, arrow.x, arrow.y}});
+std::optional<Rect> TutorialWindow::areaOf(const std::string& shown) const {
+  const Object* object = game.stage.find(shown);
+  if (!object || !game.stage.inPicture(*object)) return {};
+  const Rect own = game.stage.area(*object);
+  const Point one = game.stage.toField(shown, {own.left, own.top}),
+              other = game.stage.toField(shown, {own.left + own.width, own.top + own.height});
+  return Rect{std::min(one.x, other.x), std::min(one.y, other.y), std::abs(one.x - other.x), std::abs(one.y - other.y)};
+}
+
+// Clear of the edges, and of what it speaks of with its arrow.
+Point TutorialWindow::placeFor(const Bubble& bubble) const {
+  const Object& card = game.stage["grd_int_tutorial"];
+  const double side = game.platform.display.width() / 2 - card.width / 2 - kEdge, half = card.height / 2;
+  const auto within = [&](Point at) {
+    return Point{std::clamp(at.x, 512 - side, 512 + side),
+                 std::clamp(at.y, half + kEdge, 768 - half - kButtonsBelow - kEdge)};
+  };
+  const auto isClear = [&](Point at) {
+    const Rect covered{at.x - card.width / 2, at.y - half, card.width, card.height + kButtonsBelow};
+    return std::ranges::none_of(bubble.shows, [&](const std::string& shown) {
+      const std::optional<Rect> area = areaOf(shown);
+      return area && meet(covered, {area->left - kArrowSize, area->top - kArrowSize, area->width + 2 * kArrowSize,
+                                    area->height + 2 * kArrowSize});
+    });
+  };
+  const Point wanted = within(bubble.at);
+  Point best = wanted;
+  for (double away = 0; away < 700; away += 40)
+    for (const Point step : {Point{0, -1}, Point{0, 1}, Point{-1, 0}, Point{1, 0}}) {
+      best = within({wanted.x + step.x * away, wanted.y + step.y * away});
+      if (isClear(best)) return best;
+    }
+  return wanted;
+}
+
+// Each arrow stands beside its thing, on the side of the card.
+void TutorialWindow::follow() {
+  const Point card{game.stage[skin].x, game.stage[skin].y};
+  for (const std::string& shown : shows_) {
+    Object& arrow = game.stage[kArrow + shown];
+    const std::optional<Rect> area = areaOf(shown);
+    arrow.visible = area.has_value();
+    if (!area) continue;
+    const Point middle{area->left + area->width / 2, area->top + area->height / 2};
+    const Point way{card.x - middle.x, card.y - middle.y};
+    const double far = std::max(1.0, std::hypot(way.x, way.y));
+    const double edge = std::min(area->width / 2 / std::max(0.01, std::abs(way.x) / far),
+                                 area->height / 2 / std::max(0.01, std::abs(way.y) / far));
+    const double share = (edge + kArrowSize / 2) / far;
+    arrow.x = middle.x + way.x * share - card.x;
+    arrow.y = middle.y + way.y * share - card.y;
+    arrow.angle = std::atan2(way.x, way.y);
+  }
+  game.motion.start(kFollow, 0.1, [this] {
+    if (isOpen()) follow();
+  });
 }
 
 void TutorialWindow::press(const std::string& button) {
   game.bus.send("Event_Tutorial_Click", {{"button_id", button}});
+}
+
+// Who does what the bubble asks for has answered it, and done it as well.
+void TutorialWindow::pressBeside() {
+  const Point at = game.platform.input.pointer();
+  const bool follows =
+      std::ranges::any_of(shows_, [&](const std::string& shown) { return game.stage.covers(shown, at); });
+  press("empty");
+  if (!follows) return;
+  game.stage[kBeside].input = false;
+  game.platform.input.press(at);
 }
 
 void TutorialWindow::Hide() {
@@ -82,7 +159,8 @@ void TutorialWindow::Hide() {
 
 void TutorialWindow::leave() {
   go([this] {
-    if (next_) present(*std::exchange(next_, {}));
+    if (next_) return present(*std::exchange(next_, {}));
+    game.ui.caption->Wait(name, false);
   });
 }
 

@@ -1,5 +1,5 @@
-// The bubble that explains the controls, with arrows. It says which button was pressed; what follows is the
-// tutorial's.
+// The bubble that explains the controls, with arrows that follow what it speaks of. It says which button was pressed;
+// what follows is the tutorial's.
 #pragma once
 
 #include "game/interface/overlay.h"
@@ -10,14 +10,10 @@ class TutorialWindow : public Overlay {
  public:
   explicit TutorialWindow(Game& game) : Overlay(game, "int_tutorial", {0.2, 0.2, SlowDown, SlowDown}) {}
 
-  struct Arrow {
-    double x, y;   // from the window's centre
-    double angle;  // 0 points up
-  };
-
-  // Until a blocking one is answered nothing else can be done; elsewhere a click beside the window will do. One
-  // that comes while another is on screen takes its place.
-  void Show(const std::string& text, bool block, Point at, const std::vector<Arrow>& arrows);
+  // Until a blocking one is answered nothing else can be done; elsewhere a click beside the window will do, and what
+  // it shows takes that click. It lies where it is told to, unless that is over something that it shows. One that comes
+  // while another is on screen takes its place.
+  void Show(const std::string& text, bool block, Point at, const Names& shows);
   void Hide();
 
  private:
@@ -25,15 +21,19 @@ class TutorialWindow : public Overlay {
     std::string text;
     bool block;
     Point at;
-    std::vector<Arrow> arrows;
+    Names shows;
   };
 
   void build() override;
   void present(const Bubble& bubble);
-  void point(const Arrow& arrow);
+  Point placeFor(const Bubble& bubble) const;
+  std::optional<Rect> areaOf(const std::string& shown) const;  // on the field, as long as it is in the picture
+  void follow();
   void leave();
   void press(const std::string& button);
+  void pressBeside();
 
+  Names shows_;
   std::optional<Bubble> next_;  // waits until the one before has gone
 };
 

@@ -75,7 +75,9 @@ void SlotStrip::insert(const std::string& thing) {
 
   stage.attach(thing, holder.name);
   Object& picture = stage[thing];
-  things_.push_back({thing, picture.onEnter, picture.onLeave, picture.onDragStart, picture.onDrop});
+  const std::size_t index = thing == kept_ ? 0 : things_.size();
+  things_.insert(things_.begin() + static_cast<std::ptrdiff_t>(index),
+                 {thing, picture.onEnter, picture.onLeave, picture.onDragStart, picture.onDrop});
   picture.x = picture.y = 0;
   picture.input = true;
   picture.onEnter = [this, thing](const engine::PointerEvent& event) {
@@ -92,10 +94,11 @@ void SlotStrip::insert(const std::string& thing) {
   };
   picture.onDrop = [this, thing](const engine::PointerEvent& event) { drop(thing, event); };
 
-  const int at = place(things_.size() - 1);
+  const int at = place(index);
   slot.x = kPitch * at;
   slot.scaleX = slot.scaleY = slot.opacity = seen(at);
-  showArrows();
+  if (index + 1 < things_.size()) layout();  // the others make room
+  else showArrows();
 }
 
 void SlotStrip::erase(const std::string& thing, const std::string& home) {
@@ -122,7 +125,11 @@ void SlotStrip::erase(const std::string& thing, const std::string& home) {
   layout();
 }
 
-int SlotStrip::place(std::size_t index) const { return std::clamp(static_cast<int>(index) - first_, -1, slots_); }
+int SlotStrip::place(std::size_t index) const {
+  const int at = static_cast<int>(index);
+  if (at < keeps()) return at;
+  return at - first_ < keeps() ? -1 : std::min(at - first_, slots_);
+}
 
 void SlotStrip::layout() {
   for (std::size_t index = 0; index < things_.size(); ++index) {
@@ -138,10 +145,14 @@ void SlotStrip::layout() {
   showArrows();
 }
 
+// There are none as long as all can be seen.
 void SlotStrip::showArrows() {
+  const bool scrolls = static_cast<int>(things_.size()) > slots_;
   const auto show = [&](const std::string& side, bool more) {
-    game.stage["obj_" + name + "_btn_" + side].input = more;
-    game.stage["spr_" + name + "_btn_" + side + "_na"].visible = !more;
+    Object& button = game.stage["obj_" + name + "_btn_" + side];
+    button.visible = scrolls;
+    button.input = more;
+    game.stage["spr_" + name + "_btn_" + side + "_na"].visible = scrolls && !more;
   };
   show("left", first_ > 0);
   show("right", first_ + slots_ < static_cast<int>(things_.size()));
@@ -157,7 +168,8 @@ void SlotStrip::ShowObject(const std::string& thing) {
   const auto found = find(thing);
   if (found == things_.end()) return;
   const int index = static_cast<int>(found - things_.begin());
-  const int first = std::clamp(first_, index - slots_ + 1, index);
+  if (index < keeps()) return;
+  const int first = std::clamp(first_, std::max(0, index - slots_ + 1), index - keeps());
   if (first == first_) return;
   first_ = first;
   layout();

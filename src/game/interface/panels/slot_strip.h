@@ -26,6 +26,9 @@ class SlotStrip : public Widget {
   // Scrolls until the thing can be seen.
   void ShowObject(const std::string& thing);
 
+  // This thing has the first place, whenever it comes, and the others scroll beside it.
+  void KeepFirst(const std::string& thing) { kept_ = thing; }
+
  protected:
   SlotStrip(Game& game, std::string name) : Widget(game, std::move(name)) {}
 
@@ -63,6 +66,7 @@ class SlotStrip : public Widget {
   void scroll(int step);
   void layout();
   void showArrows();
+  int keeps() const { return slots_ > 1 && !things_.empty() && things_.front().name == kept_; }  // places that never scroll
   int place(std::size_t index) const;  // -1 and the number of slots are the places beside the window
   bool seen(int place) const { return place >= 0 && place < slots_; }
 
@@ -72,8 +76,9 @@ class SlotStrip : public Widget {
   void goHome(const std::string& thing);
 
   int slots_ = 0;
-  int first_ = 0;  // the thing in the leftmost slot
+  int first_ = 0;  // so many have been scrolled away
   Things things_;  // in the order in which they came
+  std::string kept_;
   std::string carried_;
 };
 

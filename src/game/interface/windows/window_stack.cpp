@@ -34,7 +34,7 @@ void WindowStack::Show(const std::string& window, const Action& open, Point from
   // Neither belongs over a window: an item would be used through it, and the level's time stands still, so a thought
   // would never go.
   game.ui.inventory->PutBack();
-  game.ui.caption->Hide();
+  game.ui.caption->Wait(name, true);
   if (open_.empty()) {
     Object& root = game.stage[name];
     root.active = root.visible = root.input = true;
@@ -56,6 +56,7 @@ void WindowStack::Hide(const std::string& window) {
   const Object& object = game.stage[window];
   fly(window, false, {object.x, object.y}, back);
   if (open_.empty()) {
+    game.ui.caption->Wait(name, false);
     game.motion.animate(kBack, Channel::Opacity, {{0, Even, game.stage[kBack].opacity}, {kTime, Even, 0}}, [this] {
       Object& root = game.stage[name];
       root.visible = root.active = false;

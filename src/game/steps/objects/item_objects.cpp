@@ -25,10 +25,13 @@ void makeParts(Game& game, const std::string& whole) {
   if (game.stage.exists("back " + whole)) return;
   const Object& item = game.stage[whole];
   const Rect drawing{-30, -44, 60, 50};
-  Object& dark = makeObject(game, "back " + whole, whole, {0, drawing.top + drawing.height / 2}, "shade");
-  dark.width = drawing.width;
-  dark.height = drawing.height;
-  dark.label = " ";
+  // What is still missing shines through the paper.
+  Object& paper = makeObject(game, "back " + whole, whole, {0, drawing.top + drawing.height / 2}, "flat");
+  paper.width = drawing.width;
+  paper.height = drawing.height;
+  paper.tint = {0.95, 0.9, 0.78};
+  paper.opacity = 0.75;
+  paper.label = " ";
   const Names all = game.items->partsOf(whole);
   const std::size_t lines = all.size() > 3 ? 2 : 1, columns = (all.size() + lines - 1) / lines;
   const double width = drawing.width / static_cast<double>(columns),

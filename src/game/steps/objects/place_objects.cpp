@@ -41,6 +41,9 @@ void makeGate(Game& game, const std::string& gate, const std::string& room, Poin
   light.glow = true;
   light.tint = {0.5, 0.45, 0.3};
   light.opacity = 0;
+  if (!isZone(gateTarget(gate)) && !isHiddenObjectScene(gateTarget(gate))) return;
+  Object& sparks = game.stage.create(Kind::Particles, sparksOf(gate), gate);
+  sparks.width = sparks.height = isZone(gateTarget(gate)) ? 110 : 170;
 }
 
 // What moves by itself in a place. It reacts where it is.
