@@ -121,7 +121,7 @@ int sayThatItIsOpen(const Options& options) {
 int play(const Options& options) {
   const engine::FolderLock lock(options.folders.saves);
   if (lock.isOpenElsewhere()) return sayThatItIsOpen(options);
-  engine::Engine engine(options.folders, {.cheatBuild = DEVELOPER, .numbers = options.settings});
+  engine::Engine engine(options.folders, {.platform = window::platform(), .cheatBuild = DEVELOPER, .numbers = options.settings});
   engine.log.echo = true;
   engine.loadSettings();
   if (options.narrow) engine.display.wideScreen = false;
