@@ -6,8 +6,7 @@
 namespace engine {
 
 namespace message {
-inline constexpr std::string_view kPace = "Platform_Pace";        // a question: how much faster time goes, as a factor
-inline constexpr std::string_view kPicture = "Platform_Picture";  // the same: can the screen be saved as `file`?
+inline constexpr std::string_view kPace = "Platform_Pace";  // a question: how much faster time goes, as a factor
 // A question: how many frames a second are shown, as `rate`, and how many strokes the last one took, as `strokes`.
 inline constexpr std::string_view kFrames = "Platform_Frames";
 }  // namespace message

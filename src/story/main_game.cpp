@@ -7,7 +7,7 @@
 #include "game/services/plus_markers.h"
 #include "game/services/tutorial.h"
 #include "story/coast/coast.h"
-#include "story/guide.h"
+#include "story/backstage.h"
 #include "story/lake/lake.h"
 #include "story/menu/dialogs.h"
 #include "story/menu/menu.h"

@@ -5,6 +5,7 @@
 #include <numbers>
 
 #include "engine/developer.h"
+#include "engine/keepsakes.h"
 #include "window/places/places.h"
 #include "window/scissors.h"
 

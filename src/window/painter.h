@@ -44,6 +44,7 @@ class Painter {
   void startOver() { sheet_.startOver(); }
   bool save(const std::filesystem::path& png) const { return sheet_.save(png); }
   bool isComplete() const { return !missing_ && !held_; }  // all that could be seen now has been drawn
+  const std::filesystem::path& fileOf(const std::string& picture) const;  // empty where there is none
 
   double time = 0;  // whoever shows moving pictures lets it pass
 
@@ -82,7 +83,6 @@ class Painter {
   const Kept& keep(const std::string& key, Studio::Paint paint, const std::filesystem::path& drawing = {});
   const Kept& letters(const std::string& key, const std::function<Surface()>& write);
   void hangUp(Kept& kept, SDL_Surface* surface);
-  const std::filesystem::path& fileOf(const std::string& picture) const;
   const Kept& picture(const std::string& path, Point size = {}, const Space& space = {});
   const Kept& cutOut(const engine::Object& object, const Rect& whole);
   std::string drawingOf(const std::string& thing);

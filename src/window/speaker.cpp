@@ -3,7 +3,10 @@
 #include <algorithm>
 #include <array>
 #include <cmath>
+#include <cstdint>
+#include <fstream>
 
+#include "engine/keepsakes.h"
 #include "window/sounds/sketch.h"
 
 namespace window {
@@ -17,6 +20,7 @@ constexpr std::size_t kMostFiles = 40;
 constexpr double kSlope = 0.01, kMakeRoom = 0.07, kComeBack = 0.2;
 constexpr double kEndless = 20;    // what goes on for ever is said to last so long,
 constexpr double kFarewell = 1.5;  // and goes softly
+constexpr float kAlone = 5;        // by itself, what lies behind a game may be so much louder
 
 bool isBehind(engine::SoundChannel channel) {
   return channel == engine::SoundChannel::Ambience || channel == engine::SoundChannel::Soundtrack;
@@ -30,6 +34,11 @@ float bent(float value) {
 }
 
 }  // namespace
+
+Speaker::Speaker(engine::Engine& engine)
+    : engine_(engine), recordings_(engine.bus.answer(engine::message::kRecording, [this](const engine::Value& wanted) {
+        return record(wanted.value("path", ""), wanted.value("seconds", 0), wanted.value("file", ""));
+      })) {}
 
 void Speaker::open() {
   open_ = Mix_OpenAudioDevice(kRate, AUDIO_F32SYS, 2, 1024, nullptr, 0) == 0;
@@ -130,6 +139,31 @@ void Speaker::write(float* stereo, int frames) {
     }
     std::transform(stereo, stereo + 2 * count, stereo, bent);
   }
+}
+
+bool Speaker::record(const std::string& path, int seconds, const std::filesystem::path& wav) {
+  const Part part = begin({.id = 1, .path = path, .channel = engine::SoundChannel::Soundtrack, .loop = true});
+  constexpr int kSides = 2, kDeep = sizeof(std::int16_t);
+  const auto frames = static_cast<std::uint32_t>(seconds * kRate), size = frames * kSides * kDeep;
+  std::ofstream file(wav, std::ios::binary);
+  const auto number = [&](auto value) { file.write(reinterpret_cast<const char*>(&value), sizeof value); };
+  const auto word = [&](const char* letters) { file.write(letters, 4); };
+  word("RIFF"), number(36 + size), word("WAVE"), word("fmt "), number(std::uint32_t{16});
+  number(std::uint16_t{1}), number(std::uint16_t{kSides}), number(std::uint32_t{kRate});
+  number(std::uint32_t{kRate * kSides * kDeep}), number(std::uint16_t{kSides * kDeep}), number(std::uint16_t{8 * kDeep});
+  word("data"), number(size);
+  std::array<float, kSides * kBlock> block{};
+  std::array<std::int16_t, kSides * kBlock> written{};
+  for (std::uint32_t at = 0; at < frames && file; at += kBlock) {
+    const std::uint32_t count = std::min<std::uint32_t>(kBlock, frames - at);
+    part.play(block.data(), static_cast<int>(count));
+    const double left = static_cast<double>(frames - at) / kRate;
+    const auto loudness = static_cast<float>(32767 * std::clamp(left / kFarewell, 0.0, 1.0));
+    std::ranges::transform(block, written.begin(),
+                           [&](float value) { return static_cast<std::int16_t>(loudness * bent(kAlone * value)); });
+    file.write(reinterpret_cast<const char*>(written.data()), count * kSides * kDeep);
+  }
+  return file.good();
 }
 
 }  // namespace window

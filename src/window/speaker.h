@@ -5,6 +5,7 @@
 // change of loudness is a short slope and the sum stays below full scale: so nothing clicks, however it is stopped.
 #pragma once
 
+#include <filesystem>
 #include <functional>
 #include <map>
 #include <memory>
@@ -18,13 +19,14 @@ namespace window {
 
 class Speaker {
  public:
-  explicit Speaker(engine::Engine& engine) : engine_(engine) {}
+  explicit Speaker(engine::Engine& engine);
   ~Speaker();
   Speaker(const Speaker&) = delete;
 
   void open();  // the machine's own device, which then asks for all that is to be heard
   void follow(bool silent);
   void write(float* stereo, int frames);  // what is heard next
+  bool record(const std::string& path, int seconds, const std::filesystem::path& wav);  // whatever is heard meanwhile
 
  private:
   using Source = std::function<void(float* stereo, int frames)>;
@@ -41,6 +43,7 @@ class Speaker {
   double loudness(const engine::Playing& sound, bool endless) const;
 
   engine::Engine& engine_;
+  const engine::Subscription recordings_;
   std::map<std::string, std::shared_ptr<Mix_Chunk>> files_;
   std::map<unsigned long, Part> parts_;  // by the sound's id
   std::mutex mutex_;                     // the device has a thread of its own

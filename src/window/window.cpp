@@ -191,14 +191,15 @@ void Window::showCursor() {
   const auto number = static_cast<std::size_t>(display.cursor);
   const engine::Cursor cursor =
       number < display.cursors.size() ? display.cursors[number] : engine::Cursor{"", display.cursor ? kArrow : 0};
-  const auto file = engine_.folders.assets / (cursor.picture + ".png");
-  const bool picture = !display.systemCursor && !cursor.picture.empty() && std::filesystem::exists(file);
+  const std::filesystem::path& file = painter_->fileOf(display.systemCursor ? "" : cursor.picture);
+  const bool picture = !file.empty();
   const std::string shown = picture ? cursor.picture : std::to_string(cursor.systemShape);
   if (shown == cursor_) return;
   cursor_ = shown;
   SystemCursor shape;
   if (picture)
-    if (const Surface surface{IMG_Load(file.c_str())}) shape.reset(SDL_CreateColorCursor(surface.get(), 0, 0));
+    if (const Surface surface{IMG_Load(file.c_str())})  // which points with its middle
+      shape.reset(SDL_CreateColorCursor(surface.get(), surface->w / 2, surface->h / 2));
   if (!shape) shape.reset(SDL_CreateSystemCursor(systemShape(cursor.systemShape)));
   SDL_SetCursor(shape.get());
   shape_ = std::move(shape);

@@ -33,13 +33,13 @@ bool isPlace(const std::string& name) {
          name.starts_with("inv_complex_");
 }
 
-// Clocks, sparks, lights under the pointer and what plays in the background are no part of the story, and neither is a
-// puzzle that nobody has brought near.
+// Clocks, sparks, lights under the pointer, birds and what else plays in the background are no part of the story, and
+// neither is a puzzle that nobody has brought near.
 bool passes(const Object& object) {
   const std::string& name = object.name;
   if (name.ends_with("_zoom") && !object.visible) return true;
-  return object.scenery || object.kind == Kind::Timer || object.kind == Kind::Particles || name.ends_with("_focus") ||
-         name.starts_with("obj_hint_") || name.starts_with("fly_");
+  return object.scenery || !object.acts.empty() || object.kind == Kind::Timer || object.kind == Kind::Particles ||
+         name.ends_with("_focus") || name.starts_with("obj_hint_") || name.starts_with("fly_");
 }
 
 void collect(Game& game, const std::string& name, std::string place, Things& things) {

@@ -23,8 +23,6 @@
 
 namespace game {
 
-namespace {
-
 void makeModules(Game& game) {
   std::vector<Module*> modules;
   const auto make = [&](const ModuleMaker& maker) -> const std::string& {
@@ -47,6 +45,8 @@ void makeModules(Game& game) {
   game.touch->findExits();
   for (Module* module : modules) game.platform.calls([&] { module->Init(); });
 }
+
+namespace {
 
 bool has(const Names& names, const std::string& name) {
   return std::find(names.begin(), names.end(), name) != names.end();

@@ -14,4 +14,7 @@ class Game;
 // answer is false: playing on would write an empty record over a damaged one.
 bool LevelLoad(Game& game, const std::string& beginAt = "");
 
+// Only its places, with all that is in them as the story begins.
+void makeModules(Game& game);
+
 }  // namespace game

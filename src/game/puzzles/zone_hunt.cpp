@@ -13,6 +13,7 @@
 #include "game/interface/panels/task_panel.h"
 #include "game/interface/panels/zone_frame.h"
 #include "game/rules/hidden_objects.h"
+#include "game/rules/hints.h"
 #include "game/rules/items.h"
 #include "game/rules/progress.h"
 #include "game/services/found_effect.h"
@@ -23,10 +24,10 @@
 namespace game {
 
 namespace {
-constexpr double kFade = 0.35, kPanelAt = 250;  // below the middle of the zone
-constexpr int kColumns = 6, kLines = 3;         // of what lies there
-constexpr Point kCell{92, 100}, kLine{196, 24};
-constexpr double kPicture = 74;
+constexpr double kFade = 0.35, kPanelAt = 250;                               // below the middle of the zone
+constexpr Rect kOpening{-320, -240, 640, 480}, kSeen{-290, -200, 580, 395};  // above the panel
+constexpr Point kLine{196, 24};
+constexpr double kPicture = 74, kPeeps = 0.25, kCovers = 1.25;
 }  // namespace
 
 ZoneHunt::ZoneHunt(Game& game, ZoneHuntRows rows)
@@ -51,8 +52,13 @@ void ZoneHunt::complete(Step& win) {
     game.ui.inventory->InventoryItemAdd(item, prize(), rows.part.empty() ? Action() : arrived);
     if (rows.rewardOpens) game.stage[item].draggable = false;
   };
-  win.at(board).hinted([this] { hint(); }).logic({run(give)});
+  win.at(board).hinted([this] { game.hintEffect->HintShowAnm(next()); }).logic({run(give)});
   win.ends.push_back(remove(panel()));
+  game.hints->detours.push_back([this](const HintRecord& record) {
+    const Object& here = game.stage[board];
+    const bool covered = here.input && game.stage.live(here) && record.zz == game.stage.parent(board);
+    return covered && record.use_place != board ? next() : "";
+  });
 }
 
 void ZoneHunt::enter() {
@@ -161,61 +167,69 @@ std::string ZoneHunt::next(const std::string& thingOrReveal) const {
   return cover(thingOrReveal);
 }
 
-void ZoneHunt::hint() const {
+std::string ZoneHunt::next() const {
   const auto wanted =
       std::ranges::find_if(rows.things, [this](const HiddenThing& thing) { return !isFound(thing.name); });
-  if (wanted != rows.things.end()) game.hintEffect->HintShowAnm(next(wanted->name));
+  return wanted == rows.things.end() ? "" : next(wanted->name);
 }
 
 namespace {
 
-void ground(Game& game, const std::string& parent, double width, double height, const char* look) {
+Object& ground(Game& game, const std::string& parent, double width, double height, const char* look) {
   Object& object = game.stage.create(Kind::Sprite, "back " + parent, parent);
   object.look = look;
   object.label = " ";
   object.width = width;
   object.height = height;
+  return object;
 }
 
 }  // namespace
 
 void ZoneHunt::sketch(const std::string& place, Point at) const {
-  sketchBoard(place, {at.x, at.y - 36}, {}).depth = 4;
-  ground(game, board, kColumns * kCell.x + 24, kLines * kCell.y + 20, "puzzle");
+  sketchBoard(place, at, {}).depth = 4;
+  // What else is to be done in the place waits behind it.
+  ground(game, board, kOpening.width, kOpening.height, "puzzle").input = true;
 
-  // Every third one is to be found, so none hides another.
-  std::size_t thing = 0, other = 0;
-  for (int cell = 0; cell < kColumns * kLines; ++cell) {
-    const int column = cell % kColumns, row = cell / kColumns;
-    const bool hidden = (column + row) % 3 == 1 && thing < rows.things.size();
-    if (!hidden && rows.clutter.empty()) continue;
-    const std::string drawing = hidden ? rows.things[thing].drawing : rows.clutter[other % rows.clutter.size()];
-    const std::string name = hidden ? object(rows.things[thing]) : object({"clutter_" + std::to_string(other), ""});
+  Strewing strewing(board, rows.surfaces, kSeen, {});
+  std::map<std::string, Strewing::Spot> spots;
+  const auto put = [&](const std::string& name, const std::string& drawing, const Strewing::Spot& spot,
+                       double depth) -> Object& {
     Object& lying = game.stage.create(Kind::Sprite, name, board);
     lying.look = "item";
     lying.picture = "things/" + drawing;
     lying.label = drawing;
-    lying.x = (column - (kColumns - 1) / 2.0) * kCell.x + cell * 37 % 15 - 7;
-    lying.y = (row - (kLines - 1) / 2.0) * kCell.y + cell * 53 % 21 - 10;
-    lying.width = lying.height = 84 + cell * 29 % 20;
-    lying.angle = (cell * 41 % 11 - 5) * 0.09;
-    lying.input = hidden;
-    lying.depth = hidden ? 2 : 1;
-    ++(hidden ? thing : other);
-  }
+    lying.x = spot.middle.x;
+    lying.y = spot.middle.y;
+    lying.width = lying.height = spot.size;
+    lying.angle = spot.angle;
+    lying.depth = depth;
+    return lying;
+  };
 
-  for (const Reveal& reveal : rows.reveals) {
-    const auto hidden = std::ranges::find_if(
-        rows.things, [&](const HiddenThing& one) { return std::ranges::count(one.after, reveal.name) > 0; });
-    Object& lid = game.stage.create(Kind::Sprite, cover(reveal.name), board);
-    lid.copy(game.stage[object(*hidden)]);
-    lid.picture = "things/" + reveal.cover;
-    lid.label = reveal.cover;
-    lid.width = lid.height = lid.width * 1.25;
-    lid.angle = 0;
-    lid.input = true;
-    lid.depth = 3;
-  }
+  const auto lay = [&](const HiddenThing& thing) {
+    // What waits for another find lies below it.
+    const auto above = thing.after.empty() ? spots.end() : spots.find(thing.after.front());
+    Strewing::Spot spot = above == spots.end() ? strewing.take(thing.drawing) : above->second;
+    if (above != spots.end()) spot.middle.x += spot.size * kPeeps;
+    spots[thing.name] = spot;
+    put(object(thing), thing.drawing, spot, thing.after.empty() ? 2 : 1.5);
+    spot.size *= kCovers;
+    for (const Reveal& reveal : rows.reveals)
+      if (std::ranges::count(thing.after, reveal.name) > 0)
+        put(cover(reveal.name), reveal.cover, spot, 1.8).input = true;
+  };
+  for (const bool waits : {false, true})
+    for (const HiddenThing& thing : rows.things)
+      if (thing.after.empty() != waits) lay(thing);
+  if (strewing.isFull()) game.platform.log.line("ERROR: no room for all that is to be found in " + rows.name);
+
+  Names wanted;
+  for (const HiddenThing& thing : rows.things) wanted.push_back(thing.drawing);
+  for (const Reveal& reveal : rows.reveals) wanted.push_back(reveal.cover);
+  int laid = 0;
+  for (const Strewing::Other& other : strewing.fill(rows.clutter, wanted))
+    put(object({"clutter_" + std::to_string(++laid), ""}), other.drawing, other, other.before ? 3 : 1);
   sketchPanel();
   makePrize(game, prize(), "inv_" + rows.reward);
 }

@@ -12,15 +12,16 @@
 namespace game {
 
 struct ZoneHuntRows {
-  std::string name;                  // "childchest"
-  std::string reward;                // "councilicon1"
-  std::vector<HiddenThing> things;   // one of each
-  Names clutter;                     // drawings of what is only there
+  std::string name;                 // "childchest"
+  std::string reward;               // "councilicon1"
+  std::vector<HiddenThing> things;  // one of each
+  Names clutter;                    // drawings of what is only there
+  std::vector<Surface> surfaces{heap({-215, -60}, {215, -60}, 190, 92)};
   bool rewardOpens = false;          // into a scene of its own, and is clicked instead of dragged
   std::vector<Reveal> reveals = {};  // what has to be clicked away from something; that names it in its `after`
   bool pictures = false;             // the panel shows them, each as soon as its turn has come
   std::string zone = name;
-  std::string part = "";             // the pick-up that comes with it, when the reward is one of several parts
+  std::string part = "";  // the pick-up that comes with it, when the reward is one of several parts
 };
 
 class ZoneHunt : public Puzzle {
@@ -52,11 +53,11 @@ class ZoneHunt : public Puzzle {
   bool isFound(const std::string& thingOrReveal) const { return found_.contains(thingOrReveal); }
   bool canBeFound(const HiddenThing& thing) const;
   std::string next(const std::string& thingOrReveal) const;  // the object to click on the way to it
+  std::string next() const;                                  // the same for the first that is still wanted
   void refresh();                                            // what can be found now, and what the panel says of it
   void find(const HiddenThing& thing);
   void uncover(const Reveal& reveal);
   void finish();
-  void hint() const;
   void sketchPanel() const;
 
   std::set<std::string> found_;  // and uncovered

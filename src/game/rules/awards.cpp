@@ -25,10 +25,10 @@ constexpr std::array kTiers{3, 5, 10};  // so many things, in as many seconds
 constexpr std::array kSteps{1, 3, 5, 10};
 struct Count {
   const char* award;
-  int first, all;
+  int all;
 };
 constexpr std::array<Count, 3> kCounts{
-    {{"ho_without_hint", 1, 14}, {"mg_without_skip", 1, 13}, {"ho_less_3min", 3, 0}}};
+    {{"ho_without_hint", 14}, {"mg_without_skip", 13}, {"ho_less_3min", 0}}};
 
 std::string clockOf(const std::string& award, const std::string& place) {
   return "tmr_" + GetObjectName(place) + "_" + award;
@@ -109,7 +109,7 @@ std::optional<int> Awards::countUp(const std::string& award) {
       std::find_if(kCounts.begin(), kCounts.end(), [&](const Count& count) { return award == count.award; });
   ++(game_.level.type == "std" ? kept.counter_std : kept.counter_ext)[award];
   const int count = kept.counter_std[award] + kept.counter_ext[award];
-  const bool step = count >= row->first && std::find(kSteps.begin(), kSteps.end(), count) != kSteps.end();
+  const bool step = std::find(kSteps.begin(), kSteps.end(), count) != kSteps.end();
   if (step && count > kept.counter[award]) return kept.counter[award] = count;
   if (count == row->all) GetAchievement(award + "_all");
   return {};

@@ -81,8 +81,10 @@ void Collectibles::Get(const Collectible& thing) {
   all.at(static_cast<std::size_t>(thing.number) - 1) = true;
   const auto count = std::count(all.begin(), all.end(), true);
   game_.sounds->SoundSfx("reserved/aud_get_collectibles");
-  game_.ui.notifications->Show({row.announced, static_cast<int>(count), thing.number});
-  game_.found->FxAnmObj(thing.object(), [this, object = thing.object()] { game_.stage.remove(object); });
+  const std::string object = thing.object(), &picture = game_.stage[object].picture;
+  game_.ui.notifications->Show({row.announced, static_cast<int>(count),
+                                picture.empty() ? game_.stage[usualShape(object)].picture : picture});
+  game_.found->FxAnmObj(object, [this, object] { game_.stage.remove(object); });
   if (count == static_cast<long>(all.size()) && !row.award.empty()) game_.awards->GetAchievement(row.award);
   if (!row.holds || thing.zone.empty() || !game_.hints->ZzCompleteCheck(thing.name())) return;
   Object& gate = game_.stage[gateTo(thing)];

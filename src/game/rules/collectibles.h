@@ -22,6 +22,10 @@ struct Collectible {
   std::string place() const { return zone.empty() ? room : zone; }
 };
 
+// Of something that changes its shape.
+inline std::string usualShape(const std::string& object) { return object + "_a"; }
+inline std::string otherShape(const std::string& object) { return object + "_b"; }
+
 class Collectibles {
  public:
   explicit Collectibles(Game& game) : game_(game) {}

@@ -6,6 +6,7 @@
 #include "game/interface/panels/inventory.h"
 #include "game/rules/hints.h"
 #include "game/rules/progress.h"
+#include "game/services/captions.h"
 #include "game/services/plus_markers.h"
 #include "game/steps/objects/make_object.h"
 
@@ -41,6 +42,7 @@ void Items::partArrived(const std::string& item, const std::string& event) {
   const bool landed = game_.ui.inventory->InventoryItemAddFly(item).value_or(0) == 0;
   Object& picture = game_.stage[item];
   picture.draggable = landed && game_.progress->CheckRequirements(others);
+  if (!picture.draggable) picture.onPress = [this] { game_.captions->ShowBbt("parts", 3); };
   if (picture.draggable) {
     nameAfter(game_, picture, item + "_all");
     game_.stage["back " + item].visible = false;

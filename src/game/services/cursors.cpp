@@ -5,18 +5,18 @@
 namespace game {
 
 Cursors::Cursors(Game& game) : game_(game) {
-  constexpr int none = 0, arrow = 2, hand = 4, fourWays = 10;
+  constexpr int none = 0, arrow = 2, hand = 4;
   game.platform.display.cursors = {
       {"", none},
       {"cursors/cursor", arrow},
-      {"cursors/cursor_loupe", fourWays},
+      {"cursors/cursor_loupe", hand},
       {"cursors/cursor_get", hand},
       {"cursors/cursor_hand", hand},
       {"cursors/cursor_use", hand},
-      {"cursors/cursor_down", fourWays},
-      {"cursors/cursor_up", fourWays},
-      {"cursors/cursor_left", fourWays},
-      {"cursors/cursor_right", fourWays},
+      {"cursors/cursor_down", hand},
+      {"cursors/cursor_up", hand},
+      {"cursors/cursor_left", hand},
+      {"cursors/cursor_right", hand},
       {"cursors/cursor_lock", arrow},
       {"cursors/cursor_talk", hand},
   };

@@ -10,6 +10,7 @@
 
 #include "game/core/module.h"
 #include "game/services/notes.h"
+#include "game/steps/objects/strewing.h"
 
 namespace game {
 
@@ -18,6 +19,7 @@ struct HiddenThing {
   std::string drawing;  // what it looks like: "watch"
   int count = 1;        // several are "spr_newsstand_hhh_mull_1" and so on
   Names after = {};     // things to be found and reveals to be done before it can be taken
+  std::optional<Point> at = {};  // of one that doesn't lie about with the others
 };
 
 // "aaa" for the first thing of a scene, "bbb" for the next one.
@@ -55,16 +57,17 @@ struct HiddenObjectRows {
   std::string reward;               // "newspaper"
   std::string ambience;
   std::vector<HiddenThing> things;
-  Names clutter;  // drawings of what is only there
+  Names clutter;  // drawings of what is only there, on surfaces that have none of their own
+  std::vector<Surface> surfaces{heap({-171, 250}, {1195, 250}, 370, 92)};
+  std::vector<Rect> free = {};  // where something stands that nothing may cover
   std::vector<Reveal> reveals = {};
   std::vector<Note> notes = {};
   bool pictures = false;            // the player looks for pictures, not for words
   std::size_t atOnce = 99;          // of the pictures; the next one comes when one is found
-  bool stands = false;              // something large has the middle
   bool rewardOpens = false;         // into a scene of its own, and is clicked instead of dragged
   Names lessons = {};               // of the tutorial, once the scene is open
   std::string numbered = "_mull_";  // before the number of one of several things
-  engine::Colour wall{0.5, 0.4, 0.34}, shelves{1, 1, 1};
+  engine::Colour wall{0.88, 0.88, 0.88}, light{1, 1, 1};  // tints of the place, and of all that lies there
 };
 
 class HiddenObjectScene : public Module {

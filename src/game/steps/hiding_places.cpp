@@ -82,10 +82,10 @@ Object& shape(Game& game, const std::string& name, const std::string& parent, co
 
 void change(Game& game, const Collectible& thing) {
   const auto number = static_cast<std::size_t>(thing.number);
-  const std::string name = thing.object(), other = kShapes[(number * 11 + 5) % kShapes.size()];
-  shape(game, name + "_a", name, thing.kind == "miniature" ? "mouse" : kShapes[number % kShapes.size()]);
-  shape(game, name + "_b", name, other).opacity = 0;
-  changeShape(game, name + "_a", name + "_b", 4 + thing.number % 4);
+  const std::string name = thing.object(), usual = usualShape(name), other = otherShape(name);
+  shape(game, usual, name, thing.kind == "miniature" ? "mouse" : kShapes[number % kShapes.size()]);
+  shape(game, other, name, disguiseOf(thing.number)).opacity = 0;
+  changeShape(game, usual, other, 4 + thing.number % 4);
 }
 
 void draw(Game& game, const Collectible& thing) {
@@ -103,6 +103,8 @@ void draw(Game& game, const Collectible& thing) {
 }
 
 }  // namespace
+
+std::string disguiseOf(int number) { return kShapes[(static_cast<std::size_t>(number) * 11 + 5) % kShapes.size()]; }
 
 void changeShape(Game& game, const std::string& usual, const std::string& other, double stays) {
   const auto turn = [&](double from, double to) {

@@ -51,10 +51,11 @@ void ItemScenes::Init() {
   game.touch->fixUI();
 }
 
-Puzzle* ItemScenes::puzzle() const {
-  const std::string open = game.ui.viewer->GetCurrentComplexInv();
+std::string ItemScenes::openPlace() const { return game.ui.viewer->GetCurrentComplexInv(); }
+
+Puzzle* ItemScenes::puzzleIn(const std::string& place) const {
   for (const ItemSceneRows& scene : scenes_)
-    if ("inv_complex_" + scene.name == open) return scene.puzzle.what.get();
+    if ("inv_complex_" + scene.name == place) return scene.puzzle.what.get();
   return nullptr;
 }
 

@@ -15,9 +15,10 @@ class ItemScenes : public PuzzleHost {
   void Tell() override;
   void MakeObjects() override;
   void Init() override;
+  Puzzle* puzzleIn(const std::string& scene) const override;
 
  private:
-  Puzzle* puzzle() const override;
+  std::string openPlace() const override;
 
   const std::vector<ItemSceneRows> scenes_;
 };

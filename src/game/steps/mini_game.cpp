@@ -30,13 +30,13 @@ void MiniGame::MakeObjects() { makeObjects(game, rows); }
 void MiniGame::PreOpen() { game.sounds->SoundEnvAdd("aud_" + rows.room + "_env", true); }
 
 void MiniGame::Open() {
-  if (!puzzle()->won()) game.sounds->SoundMgTheme();
+  if (!rows.puzzle.what->won()) game.sounds->SoundMgTheme();
   play(rows.puzzle);
   if (rows.opens) rows.opens();
 }
 
 void MiniGame::Close() {
-  if (puzzle()->won()) return;
+  if (rows.puzzle.what->won()) return;
   game.puzzles->MiniGameHide(rows.name, false);
   game.sounds->SoundMgTheme(false);
 }

@@ -16,9 +16,10 @@ class MiniGame : public PuzzleHost {
   void Open() override;
   void Close() override;
   bool IsZoomable() const override { return true; }  // it is a part of its room, seen from near
+  Puzzle* puzzleIn(const std::string&) const override { return rows.puzzle.what.get(); }
 
  protected:
-  Puzzle* puzzle() const override { return rows.puzzle.what.get(); }
+  std::string openPlace() const override { return name; }
 
   const MiniGameRows rows;
 };

@@ -75,7 +75,8 @@ HiddenObjectRows PlateScene::with(PlateScene& scene, HiddenObjectRows rows, cons
                           .after = placed,
                           .byItself = true,
                           .moves = [&scene](Action end) { scene.open(std::move(end)); }});
-  rows.stands = true;
+  std::ranges::find(rows.things, plates.last, &HiddenThing::name)->at = kStands;
+  rows.free.push_back({kStands.x - kStandsSize / 2, kStands.y - kStandsSize / 2, kStandsSize, kStandsSize});
   return rows;
 }
 

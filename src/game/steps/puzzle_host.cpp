@@ -11,11 +11,11 @@
 namespace game {
 
 void PuzzleHost::Reset() {
-  if (Puzzle* played = puzzle()) played->Reset();
+  if (Puzzle* played = puzzleIn(openPlace())) played->Reset();
 }
 
 void PuzzleHost::Skip() {
-  if (Puzzle* played = puzzle()) played->Skip();
+  if (Puzzle* played = puzzleIn(openPlace())) played->Skip();
 }
 
 void PuzzleHost::tell(const StepPlace& place, std::vector<Step> steps, const Playable& puzzle) {

@@ -15,12 +15,14 @@ class PuzzleHost : public Module {
   void Reset() override;
   void Skip() override;
 
+  virtual Puzzle* puzzleIn(const std::string& place) const = 0;
+
  protected:
   void tell(const StepPlace& place, std::vector<Step> steps, const Playable& puzzle);
   // Each time that the place opens; nothing while it is too early.
   void play(const Playable& puzzle) const;
 
-  virtual Puzzle* puzzle() const = 0;  // of the place that is open
+  virtual std::string openPlace() const = 0;
 };
 
 }  // namespace game

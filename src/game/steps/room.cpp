@@ -106,9 +106,11 @@ void Room::arrive() {
   }
 }
 
-Puzzle* Room::puzzle() const {
+std::string Room::openPlace() const { return game.navigation->GetCurrentSubRoom(); }
+
+Puzzle* Room::puzzleIn(const std::string& place) const {
   for (const ZoneRows& zone : rows.zones)
-    if ("zz_" + zone.name == game.navigation->GetCurrentSubRoom()) return zone.puzzle.what.get();
+    if ("zz_" + zone.name == place) return zone.puzzle.what.get();
   return nullptr;
 }
 

@@ -14,13 +14,14 @@ class Room : public PuzzleHost {
   void Init() override;
   void PreOpen() override;
   void Open() override;  // the first time, the room becomes part of the story
+  Puzzle* puzzleIn(const std::string& zone) const override;
 
   RoomRows rows;  // complete before Tell()
 
  protected:
   // The player has been here before.
   virtual void OpenAgain() {}
-  Puzzle* puzzle() const override;
+  std::string openPlace() const override;
 
  private:
   bool isDone(const std::string& event) const;

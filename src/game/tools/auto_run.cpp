@@ -4,6 +4,7 @@
 #include <cctype>
 
 #include "engine/developer.h"
+#include "engine/keepsakes.h"
 #include "game/core/game.h"
 #include "game/core/names.h"
 #include "game/core/navigation.h"

@@ -4,7 +4,7 @@
 #include <cmath>
 #include <fstream>
 
-#include "engine/developer.h"
+#include "engine/keepsakes.h"
 #include "game/core/game.h"
 #include "game/core/navigation.h"
 #include "game/interface/controls.h"

@@ -7,11 +7,23 @@ namespace game {
 
 namespace {
 
+const std::vector<Surface> kSurfaces{
+    hooks({-100, 50}, {1124, 50}, 84, {"bat", "spider", "chain", "lantern", "rope", "root"}),
+    shelf({-171, 250}, {250, 250}, 86,
+          {"skull", "hourglass", "candle", "book", "bell", "jug", "scroll", "black_candle"}),
+    shelf({-171, 385}, {250, 385}, 92, {"bone", "safe", "scroll", "mask", "scales", "ring", "casket"}),
+    shelf({774, 250}, {1195, 250}, 86, {"torch", "goblet", "lion", "statue", "globe", "portrait"}),
+    shelf({774, 385}, {1195, 385}, 92, {"shield", "jug", "casket", "mirror", "ring", "figurine"}),
+    shelf({330, 415}, {694, 415}, 84, {"amulet", "medallion", "gem", "dagger", "candle", "saber"}),
+    heap({-171, 540}, {1195, 540}, 90, 100,
+         {"arrow", "bone", "chest", "stones", "crate", "barrel", "root", "shard", "millstone", "figurine", "book",
+          "rock", "key", "statue"})};
+
 HiddenObjectRows scene() {
   const std::string moves = "anm_intomp_unmark_";
   return {.name = "intomp",
           .room = "castle",
-          .backdrop = "cellar",
+          .backdrop = "tomb",
           .reward = "bloodbank",
           .ambience = "aud_ho_intomp_env",
           .things = {{"aaa", "skull"},
@@ -26,9 +38,7 @@ HiddenObjectRows scene() {
                      {"jjj", "snake"},
                      {"kkk", "hourglass"},
                      {"lll", "crown"}},
-          .clutter = {"candle", "chain", "stones", "statue", "scroll", "book",     "rope",     "lantern",
-                      "shard",  "key",   "dagger", "ring",   "mirror", "globe",    "crate",    "barrel",
-                      "root",   "mask",  "bell",   "scales", "casket", "figurine", "portrait", "millstone"},
+          .surfaces = kSurfaces,
           .reveals = {{.name = "lll",
                        .animation = moves + "lll",
                        .sequence = "use_lllamulet",
@@ -56,8 +66,7 @@ HiddenObjectRows scene() {
                        .cover = "jug",
                        .opened = "jug_open"}},
           .pictures = true,
-          .wall = {0.4, 0.38, 0.44},
-          .shelves = {0.75, 0.78, 0.9}};
+          .light = {0.9, 0.92, 1}};
 }
 
 }  // namespace

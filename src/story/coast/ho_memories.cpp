@@ -15,37 +15,42 @@ namespace {
 constexpr std::size_t kInPage = 3;
 
 struct Page {
-  std::string icon, backdrop;
-  Names clutter;
-  engine::Colour wall, shelves;
+  std::string icon;
+  std::vector<Surface> surfaces;
 };
 
 const std::vector<Page> kPages{
     {"castle",
-     "castle",
-     {"saber", "scroll", "candle", "chain", "book", "goblet", "table", "fan", "statue", "lantern", "mirror", "scales",
-      "dagger", "portrait", "barrel", "ring", "seal", "casket"},
-     {0.42, 0.36, 0.48},
-     {0.85, 0.85, 1}},
+     {shelf({-171, 404}, {390, 404}, 84, {"crown", "goblet", "candle", "scales", "casket", "seal", "book", "ring"}),
+      shelf({634, 404}, {1195, 404}, 84, {"trumpet", "lantern", "book", "mirror", "fan", "statue", "scroll", "dagger"}),
+      heap({-171, 545}, {380, 545}, 80, 104, {"door", "barrel", "table", "chain", "saber", "portrait", "armchair"}),
+      heap({690, 545}, {1195, 545}, 80, 104,
+           {"shield", "barrel", "table", "casket", "dagger", "scroll", "ring", "lion"})}},
     {"tree",
-     "wood",
-     {"bush", "plant", "root", "tree", "basket", "axe", "birdhouse", "strip", "clover", "apple", "flowerpot", "leaves",
-      "rope", "lavender", "bucket", "bee", "roots"},
-     {0.32, 0.44, 0.3},
-     {0.8, 0.95, 0.7}},
+     {hooks({560, 112}, {1150, 90}, 80,
+            {"acorn", "birdhouse", "lantern", "bee", "rope", "basket", "leaves", "butterfly", "kite"}),
+      shelf({-140, 440}, {400, 420}, 86,
+            {"mushroom", "clover", "plant", "leaves", "bucket", "axe", "snail", "squirrel"}),
+      heap({-171, 545}, {420, 545}, 80, 104,
+           {"stones", "bush", "root", "roots", "plant", "basket", "rock", "cone", "frog"}),
+      heap({640, 470}, {1195, 470}, 150, 104,
+           {"ladybird", "bush", "plant", "roots", "apple", "lavender", "strip", "maple", "rock", "pear"})}},
     {"house",
-     "room",
-     {"cup", "teapot", "yarn", "book", "candle", "spool", "boot", "hat", "umbrella", "iron", "clock", "tin", "basket",
-      "scissors", "card", "sweet", "brush", "bell"},
-     {0.52, 0.36, 0.28},
-     {1, 1, 1}},
+     {hooks({730, 120}, {1150, 120}, 84, {"umbrella", "hat", "boot", "basket", "shawl", "sock", "bag"}),
+      shelf({-130, 200}, {240, 200}, 78, {"cup", "teapot", "tin", "clock", "jar"}),
+      shelf({-130, 305}, {240, 305}, 78, {"book", "cup", "bell", "iron", "candle", "honey"}),
+      shelf({-130, 420}, {240, 420}, 82, {"candle", "tin", "card", "sweet", "spectacles", "photograph"}),
+      shelf({350, 290}, {674, 290}, 80, {"clock", "candle", "portrait", "bell", "globe"}),
+      shelf({740, 430}, {1160, 430}, 86, {"violin", "scissors", "yarn", "spool", "cup", "brush", "book"}),
+      heap({-171, 560}, {1195, 560}, 66, 104,
+           {"cabinet", "bear", "basket", "yarn", "boot", "box", "suitcase", "toy_rabbit", "pillow", "armchair",
+            "drum"})}},
     {"lighthouse",
-     "docks",
-     {"rope", "barrel", "bottle", "net", "lantern", "crate", "chain", "boat", "bucket", "oil", "stones", "map", "wheel",
-      "spectacles", "hook", "sponge"},
-     {0.28, 0.42, 0.52},
-     {0.8, 0.9, 1}},
-};
+     {hooks({-171, 300}, {360, 330}, 80, {"starfish", "net", "lantern", "hook", "rope", "long_net", "sock"}),
+      shelf({700, 440}, {1195, 400}, 84, {"bottle", "oil", "spectacles", "map", "lantern", "compass", "bucket"}),
+      heap({-60, 530}, {1084, 530}, 90, 104,
+           {"chest", "anchor", "barrel", "crate", "rope", "bucket", "wheel", "stones", "chain", "sponge", "paddles",
+            "crab", "shell", "fish", "basket"})}}};
 
 std::string numbered(const char* word, std::size_t page) { return word + std::to_string(page + 1); }
 
@@ -75,11 +80,9 @@ class Memories : public HiddenObjectScene {
       page.flattened = true;
       Object& back = game.stage.create(Kind::Sprite, "back " + page.name, page.name);
       back.copy(game.stage["back " + name]);
-      back.look = kPages[i].backdrop;
-      back.tint = kPages[i].wall;
+      back.look = "remembered_" + kPages[i].icon;
       HiddenObjectRows part = frame;
-      part.clutter = kPages[i].clutter;
-      part.shelves = kPages[i].shelves;
+      part.surfaces = kPages[i].surfaces;
       for (const HiddenThing& thing : rows.things)
         if (pageOf(thing.name) == i) part.things.push_back(thing);
       for (const Reveal& reveal : rows.reveals)

@@ -6,11 +6,27 @@ namespace game {
 
 namespace {
 
+const std::vector<Surface> kSurfaces{
+    hooks({540, 56}, {1195, 56}, 84,
+          {"grapes", "pan", "pretzel", "basket", "lantern", "ladle", "bundle", "leaves", "pepper"}),
+    shelf({-171, 330}, {470, 130}, 80, {"pear", "flowerpot", "hat", "candle", "book", "oil", "lemon", "honey", "jug"}),
+    shelf({600, 250}, {1195, 250}, 80,
+          {"fish", "jar", "tin", "medicine", "teapot", "cup", "clock", "honey", "nuts_in_a_jar"}),
+    shelf({600, 355}, {1195, 355}, 80,
+          {"bread", "cherries", "jar", "box", "matches", "lemon", "pepper", "tin", "croissant"}),
+    shelf({-171, 450}, {300, 450}, 90,
+          {"carrot", "bottle", "crate", "cauldron", "bucket", "flour_sack", "jug", "basket"}),
+    shelf({380, 470}, {900, 470}, 88,
+          {"cloth", "cup", "iron", "teapot", "scissors", "bread", "knife", "egg", "apple", "croissant"}),
+    heap({-171, 560}, {1195, 560}, 70, 100,
+         {"pumpkin", "barrel", "chest", "net", "stones", "bottle", "basket", "bucket", "crate", "rope", "lidded_basket",
+          "flour_sack", "oil", "jug", "cauldron"})};
+
 HiddenObjectRows scene() {
   const std::string moves = "anm_products_anm_unmark_";
   return {.name = "products",
           .room = "lighthouse",
-          .backdrop = "lighthouse",
+          .backdrop = "pantry",
           .reward = "nutsbank",
           .ambience = "aud_ho_products_env",
           .things = {{"aaa", "spoon"},
@@ -25,9 +41,7 @@ HiddenObjectRows scene() {
                      {"jjj", "cheese"},
                      {"kkk", "fish"},
                      {"lll", "scroll"}},
-          .clutter = {"teapot", "cup",   "jar",      "tin",    "basket",   "bucket", "lantern",   "candle",
-                      "crate",  "box",   "rope",     "book",   "matches",  "hat",    "oil",       "envelope",
-                      "iron",   "clock", "medicine", "bundle", "cauldron", "bell",   "flowerpot", "scissors"},
+          .surfaces = kSurfaces,
           .reveals = {{.name = "aaa",
                        .animation = moves + "aaa",
                        .sequence = "use_aaa",
@@ -53,8 +67,7 @@ HiddenObjectRows scene() {
                        .sound = "aud_ho_products_break_bottle",
                        .part = "stones",
                        .cover = "bottle"}},
-          .rewardOpens = true,
-          .wall = {0.5, 0.44, 0.32}};
+          .rewardOpens = true};
 }
 
 }  // namespace

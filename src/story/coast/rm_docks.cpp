@@ -13,6 +13,9 @@ namespace game {
 
 namespace {
 
+const std::vector<Surface> kInCabin{shelf({-280, 20}, {-20, 45}, 82), shelf({30, -90}, {280, -65}, 76),
+                                    heap({-270, 110}, {270, 110}, 70, 90)};
+
 const std::string kDragon = "vid_docks_vid_drago_static_60", kDog = "vid_mailbox_dog_stand_cycle_56",
                   kBark = "vid_mailbox_dog_bark_cycle_27", kCatch = "vid_mailbox_dog_catch_bone_60",
                   kFlight = "vid_docks_vid_drago_flyaway_56";
@@ -136,7 +139,8 @@ ZoneRows ship(Game& game) {
                                       {"eee", "shell"},
                                       {"fff", "octopus"}},
                            .clutter = {"barrel", "rope", "bottle", "lantern", "net", "crate", "bucket", "map", "fish",
-                                       "boot", "candle", "bread"}};
+                                       "boot", "candle", "bread"},
+                           .surfaces = kInCabin};
   return {.name = "ship",
           .steps =
               {

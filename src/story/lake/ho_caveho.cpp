@@ -6,10 +6,20 @@ namespace game {
 
 namespace {
 
+const std::vector<Surface> kSurfaces{
+    hooks({-171, 66}, {1195, 66}, 86, {"bat", "lantern", "net", "rope", "chain"}),
+    shelf({-171, 235}, {300, 262}, 86, {"boot", "bottle", "tin", "hat", "basket", "umbrella"}),
+    shelf({-171, 375}, {340, 405}, 92, {"skull", "snake", "barrel", "wheel", "oil", "bone"}),
+    shelf({724, 262}, {1195, 235}, 86, {"bucket", "crate", "hat", "tin", "helmet", "cage"}),
+    shelf({690, 405}, {1195, 375}, 92, {"anchor", "bundle", "strip", "shard", "ladder", "wheel"}),
+    heap({-60, 520}, {1000, 520}, 100, 98,
+         {"fish", "octopus", "crab", "turtle", "snail", "stones", "sponge", "root", "net", "bush", "golden_fish",
+          "reeds", "rock", "jellyfish", "paddles"})};
+
 HiddenObjectRows scene() {
   return {.name = "caveho",
           .room = "nearmill",
-          .backdrop = "cellar",
+          .backdrop = "cave",
           .reward = "fishingrod",
           .ambience = "aud_caveho_env",
           .things = {{"aaa", "fish"},
@@ -25,10 +35,7 @@ HiddenObjectRows scene() {
                      {"kkk", "skull"},
                      {"lll", "snail"},
                      {"mmm", "rod"}},
-          .clutter = {"barrel", "net",  "rope",  "stones", "bucket", "crate",  "oil",  "basket", "tin",    "chain",
-                      "wheel",  "root", "plant", "hat",    "strip",  "ladder", "bush", "shard",  "sponge", "bundle"},
-          .wall = {0.3, 0.42, 0.46},
-          .shelves = {0.7, 0.85, 0.9}};
+          .surfaces = kSurfaces};
 }
 
 PlateRows lid() {

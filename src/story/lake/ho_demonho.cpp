@@ -15,6 +15,15 @@ namespace game {
 
 namespace {
 
+const std::vector<Surface> kSurfaces{
+    shelf({10, 190}, {310, 165}, 84, {"shield", "bell", "grave", "statue"}),
+    shelf({714, 165}, {1014, 190}, 84, {"mirror", "torch", "book", "candle"}),
+    shelf({-171, 330}, {330, 355}, 90, {"dagger", "hammer", "stones", "barrel", "chain", "gargoyle"}),
+    shelf({694, 355}, {1195, 330}, 90, {"axe", "arrow", "crate", "root", "wheel", "sword"}),
+    heap({-171, 545}, {1195, 545}, 90, 100,
+         {"anchor", "pitchfork", "net", "horseshoe", "roots", "stones", "strip", "millstone", "shard", "bush", "rock",
+          "brick", "skull", "bone", "broken_cart"})};
+
 constexpr std::size_t STAGE_MAX = 4, kInStage = 3;
 constexpr double kRow = 600;  // as wide as the pictures of a stage are spread
 constexpr Point kDemon{512, 330}, kHero{512, 474};
@@ -96,15 +105,12 @@ class DemonFight : public HiddenObjectScene {
   static HiddenObjectRows scene(DemonFight& fight) {
     HiddenObjectRows rows{.name = "demonho",
                           .room = "neartower",
-                          .backdrop = "tower",
+                          .backdrop = "portal",
                           .reward = "demonseal",
                           .ambience = "aud_hodemo_env",
-                          .clutter = {"stones", "chain",  "candle", "root",   "shard",  "book",  "rope",   "grave",
-                                      "bottle", "statue", "barrel", "crate",  "bush",   "roots", "scroll", "millstone",
-                                      "strip",  "wheel",  "plant",  "bundle", "ladder", "tin"},
-                          .stands = true,
-                          .wall = {0.42, 0.24, 0.3},
-                          .shelves = {0.75, 0.6, 0.65}};
+                          .surfaces = kSurfaces,
+                          .free = {{367, 185, 290, 290}, {kHero.x - 48, kHero.y - 48, 96, 96}},
+                          .light = {0.95, 0.88, 0.95}};
     const Names drawings{"arrow",     "torch", "shield", "anchor", "hammer", "axe",
                          "pitchfork", "bell",  "mirror", "dagger", "net",    "horseshoe"};
     for (std::size_t i = 0; i < drawings.size(); ++i) {
@@ -120,7 +126,7 @@ class DemonFight : public HiddenObjectScene {
                               .byItself = true,
                               .moves = [&fight, dies](Action end) { fight.strike(dies, std::move(end)); }});
     }
-    rows.things.push_back({"mmm", "seal"});
+    rows.things.push_back({.name = "mmm", .drawing = "seal", .at = kDemon});
     return rows;
   }
 

@@ -7,10 +7,21 @@ namespace game {
 
 namespace {
 
+const std::vector<Surface> kSurfaces{
+    hooks({-171, 52}, {1195, 52}, 88,
+          {"umbrella", "kite", "skate", "spider", "cage", "chain", "ladder", "rope", "lantern", "fan", "saw"}),
+    heap({330, 230}, {694, 230}, 70, 96, {"clock", "harp", "globe", "mirror", "portrait", "armchair"}),
+    heap({110, 350}, {914, 350}, 100, 104,
+         {"jug", "racket", "bear", "sock", "top", "boot", "basket", "yarn", "cage", "suitcase", "violin",
+          "dressing_table", "toy_rabbit", "armchair", "lamp"}),
+    heap({-171, 520}, {1195, 520}, 110, 104,
+         {"chest", "drum", "iron", "fly", "wheel", "crate", "barrel", "bucket", "tin", "saw", "bundle", "box", "globe",
+          "suitcase", "table", "book", "spool", "hammer"})};
+
 HiddenObjectRows scene() {
   return {.name = "lumberroom",
           .room = "kennel",
-          .backdrop = "cellar",
+          .backdrop = "lumberroom",
           .reward = "statuettewolf",
           .ambience = "aud_lumberroom_env",
           .things = {{"aaa", "skate"},
@@ -25,9 +36,7 @@ HiddenObjectRows scene() {
                      {"jjj", "umbrella"},
                      {"kkk", "button"},
                      {"lll", "harp"}},
-          .clutter = {"crate", "barrel", "box",   "book",     "bucket", "basket", "ladder", "rope",
-                      "cage",  "tin",    "wheel", "bottle",   "strip",  "saw",    "hammer", "boot",
-                      "globe", "mirror", "yarn",  "portrait", "teapot", "chain",  "bundle", "spool"},
+          .surfaces = kSurfaces,
           .reveals = {{.name = "jug",
                        .animation = "anm_lumberroom_anm_click_jug",
                        .sequence = "click_jug",
@@ -56,8 +65,7 @@ HiddenObjectRows scene() {
                        .zone = "obj_lumberroom_unmark_kkk",
                        .piece = "spr_lumberroom_fly",
                        .idle = {{"spider_idle_click", "aud_xx_ho_lumberroom_spider", "need_lumberroom_fly"}}}},
-          .pictures = true,
-          .wall = {0.44, 0.38, 0.3}};
+          .pictures = true};
 }
 
 }  // namespace

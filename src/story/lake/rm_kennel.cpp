@@ -17,6 +17,9 @@ namespace game {
 
 namespace {
 
+const std::vector<Surface> kInCorner{shelf({-230, -100}, {230, -100}, 82), shelf({-230, -5}, {230, -5}, 82),
+                                     shelf({-230, 90}, {230, 90}, 82), shelf({-230, 185}, {230, 185}, 82)};
+
 ZoneHuntRows medicine() {
   return {.name = "medicineminiho",
           .reward = "werewolfmedicine",
@@ -27,6 +30,7 @@ ZoneHuntRows medicine() {
                      {"eee", "hourglass"},
                      {"fff", "moon"}},
           .clutter = {"jar", "bottle", "book", "candle", "tin", "cup", "flask", "spoon", "bundle", "ink", "oil", "jug"},
+          .surfaces = kInCorner,
           .zone = "decorcorner"};
 }
 

@@ -9,6 +9,9 @@ namespace game {
 
 namespace {
 
+const std::vector<Surface> kInStock{shelf({60, -60}, {290, -60}, 84), shelf({-100, 42}, {290, 42}, 84),
+                                    heap({-270, 110}, {270, 110}, 70, 90)};
+
 const std::string kGriffin = "anm_mill_static_griffin";
 const Toy kSpider{"anm_attic_web", "click_fly", "aud_xx_zz_attic_web"};
 
@@ -48,6 +51,7 @@ ZoneRows stock(Game& game) {
                                      {"fff", "mouse", 1, {"ccc", "unmark_fff"}}},
                           .clutter = {"basket", "barrel", "rope", "bundle", "crate", "bucket", "ladder", "chain", "tin",
                                       "bread", "pumpkin", "jar"},
+                          .surfaces = kInStock,
                           .reveals = {{.name = "unmark_fff", .sound = "aud_zz_stock_click", .cover = "grain"}},
                           .pictures = true};
   return {.name = "stock",

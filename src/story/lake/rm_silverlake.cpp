@@ -9,6 +9,9 @@ namespace game {
 
 namespace {
 
+const std::vector<Surface> kInShack{hooks({-280, -185}, {280, -185}, 74, {"net", "rope", "chain", "basket"}),
+                                    shelf({-290, 10}, {290, 10}, 82), heap({-270, 110}, {270, 110}, 70, 90)};
+
 const std::string kWater = "anm_silverlake_water";
 
 ZoneRows boat() {
@@ -55,7 +58,8 @@ ZoneRows shack(Game& game) {
                                      {"eee", "shell"},
                                      {"fff", "boot"}},
                           .clutter = {"net", "rope", "bucket", "barrel", "tin", "basket", "crate", "bottle", "oil",
-                                      "strip", "ladder", "chain"}};
+                                      "strip", "ladder", "chain"},
+                          .surfaces = kInShack};
   ZoneRows zone{.name = "shack", .puzzle = {std::make_shared<ZoneHunt>(game, hunt), {"use_mallet_shack"}}};
   for (const std::string stick : {"sticks1", "sticks2", "sticks3"})
     zone.steps.push_back(get(stick).partOf("sticks").end({remove("spr_silverlake_" + stick)}));

@@ -49,11 +49,11 @@ GameModeDialog::GameModeDialog(Game& game) : Modal(game, "gamemode") {
   button("right", "str_common_cancel", [this] { hide(); });
 }
 
-void GameModeDialog::Open(const std::string& sender) {
-  newGame_ = sender == "newgame";
-  show("left", !newGame_);
-  show("center", newGame_);
-  show("right", !newGame_);
+void GameModeDialog::Open(const std::string& command) {
+  story_ = command == "options" ? "" : command;
+  show("left", story_.empty());
+  show("center", !story_.empty());
+  show("right", story_.empty());
   tick(std::size_t(game.player.record.gamemode));
 }
 
@@ -71,7 +71,10 @@ void GameModeDialog::Close() {
 
 void GameModeDialog::accept() {
   Close();
-  if (newGame_) play(game, game.player.record.currentprogress);
+  if (story_.empty()) return;
+  // Not before the last word: until then the player can go back to the story as it was.
+  game.player.ProgressReset(story_, game.player.record.progress[story_].common.gamewin);
+  play(game, story_);
 }
 
 CustomModeDialog::CustomModeDialog(Game& game) : Modal(game, "gamemode_custom") {

@@ -10,7 +10,8 @@ class GameModeDialog : public Modal {
  public:
   explicit GameModeDialog(Game& game);
 
-  void Open(const std::string& sender) override;  // "newgame", which then begins; or "options"
+  // "options", or the progress type of the story that begins anew once the player has chosen.
+  void Open(const std::string& command) override;
   void Close() override;
   void Enter() override { accept(); }
 
@@ -18,7 +19,7 @@ class GameModeDialog : public Modal {
   void tick(std::size_t mode);
   void accept();
 
-  bool newGame_ = false;
+  std::string story_;  // that begins
   std::size_t chosen_ = 0;
 };
 

@@ -79,7 +79,7 @@ void ProfileDialog::askToDelete() {
   const Names names = game.platform.profiles.names();
   if (current_ >= names.size()) return;
   const std::string name = names[current_];
-  game.ui.ask->Ask("delprofile", {{"yes", [this, name] { remove(name); }}, {"no"}}, name);
+  game.ui.ask->Ask("delprofile", {{"yes", [this, name] { remove(name); }, true}, {"no"}}, name);
 }
 
 void ProfileDialog::remove(const std::string& name) {

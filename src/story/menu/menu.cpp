@@ -4,7 +4,7 @@
 #include "game/core/navigation.h"
 #include "game/interface/windows/strategy_guide.h"
 #include "game/services/cursors.h"
-#include "story/guide.h"
+#include "story/backstage.h"
 #include "story/main_game.h"
 #include "story/menu/dialogs.h"
 #include "story/menu/screens.h"
@@ -15,6 +15,7 @@ std::map<std::string, ModuleMaker> guestScreens() {
   return {{"rm_credits", rm_credits},
           {"rm_achievements", rm_achievements},
           {"rm_cards", rm_cards},
+          {"rm_collectibles", rm_collectibles},
           {"rm_screensaver", rm_screensaver}};
 }
 

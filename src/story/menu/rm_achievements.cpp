@@ -1,5 +1,7 @@
 // The awards: a medal for each, and what it was for.
 #include "game/core/game.h"
+#include "game/core/names.h"
+#include "game/interface/medal.h"
 #include "game/services/sounds.h"
 #include "game/toolkit/anim.h"
 #include "story/menu/screen.h"
@@ -9,56 +11,45 @@ namespace game {
 
 namespace {
 
-struct Medal {
-  std::string award;
-  int step = 0;  // of those that count; else it is earned at once
-  std::string id() const { return step ? award + "_" + std::to_string(step) : award; }
+struct Group {
+  std::string caption;  // "str_achievements_" and this
+  Point at;             // the middle of its first medal
+  Names awards;
 };
-
-std::vector<Medal> medals() {
-  std::vector<Medal> all;
-  for (const char* award : {"ho_without_hint", "mg_without_skip", "ho_less_3min"})
-    for (const int step : {1, 3, 5, 10}) all.push_back({award, step});
-  for (const char* award : {"ho_complete_task_3", "ho_complete_task_5", "ho_complete_task_10", "ho_less_1min",
-                            "ho_more_10min", "ho_without_hint_all", "mg_without_skip_all", "mg_less_1min",
-                            "miniature_all", "morph_all", "puzzle_all", "sgm_wingame"})
-    all.push_back({award});
-  return all;
-}
-
-constexpr int kColumns = 8;
+const std::vector<Group> kGroups{
+    {"hint", {112, 172}, {"ho_without_hint_1", "ho_without_hint_3", "ho_without_hint_5", "ho_without_hint_10",
+                          "ho_without_hint_all"}},
+    {"time", {630, 172}, {"ho_less_3min_1", "ho_less_3min_3", "ho_less_3min_5", "ho_less_3min_10"}},
+    {"skip", {112, 310}, {"mg_without_skip_1", "mg_without_skip_3", "mg_without_skip_5", "mg_without_skip_10",
+                          "mg_without_skip_all"}},
+    {"all", {630, 310}, {"puzzle_all", "miniature_all", "morph_all", "sgm_wingame"}},
+    {"eyes", {212, 448}, {"ho_complete_task_3", "ho_complete_task_5", "ho_complete_task_10"}},
+    {"clock", {630, 448}, {"ho_less_1min", "mg_less_1min", "ho_more_10min"}},
+};
+constexpr double kBetween = 94, kMedal = 88;
+constexpr engine::Colour kToCome{0.5, 0.47, 0.45};
 
 class AchievementsScreen : public GuestScreen {
  public:
-  explicit AchievementsScreen(Game& game) : GuestScreen(game, "rm_achievements"), medals_(medals()) {}
+  explicit AchievementsScreen(Game& game) : GuestScreen(game, "rm_achievements") {}
 
   void MakeObjects() override {
     backdrop("hall");
     heading("str_achievements");
-    tray({54, 104, 916, 376});
-    for (std::size_t i = 0; i < medals_.size(); ++i) {
-      const std::string id = medals_[i].id();
-      Object& place = game.stage.create(Kind::Sprite, part("obj", id), name);
-      place.look = "slot";
-      place.label = " ";
-      place.x = 120 + 112 * double(i % kColumns);
-      place.y = 170 + 122 * double(i / kColumns);
-      place.width = place.height = 104;
-      Object& medal = game.stage.create(Kind::Sprite, part("spr", id), place.name);
-      medal.picture = "things/medallion";
-      medal.width = medal.height = 84;
-      pressable(game, place, [this, id] { ClkAch(id); }, {.sounds = true});
-      if (medals_[i].step) {
-        Object& step = game.stage.create(Kind::Text, part("txt", id), place.name);
-        step.literal = true;
-        step.text = std::to_string(medals_[i].step);
-        step.x = 34;
-        step.y = 34;
-        step.style = buttonText(22, {1, 0.93, 0.75});
-      }
-      Object& sparks = game.stage.create(Kind::Particles, part("fx", id), place.name);
-      sparks.width = sparks.height = 104;
-      sparks.active = sparks.visible = false;
+    Object& paper = game.stage.create(Kind::Sprite, part("spr", "paper"), name);
+    paper.look = "panel";
+    paper.label = " ";
+    paper.x = 512;
+    paper.y = 306;
+    paper.width = 950;
+    paper.height = 436;
+    paper.depth = -5;
+    for (const Group& group : kGroups) {
+      const double middle = group.at.x + kBetween * double(group.awards.size() - 1) / 2;
+      makeText(game, name, part("txt", group.caption), {middle, group.at.y - 59}, 19).text =
+          "str_achievements_" + group.caption;
+      double x = group.at.x;
+      for (const std::string& award : group.awards) show(award, {std::exchange(x, x + kBetween), group.at.y});
     }
     Object& plate = game.stage.create(Kind::Sprite, kPlate, name);
     plate.look = "panel";
@@ -66,14 +57,19 @@ class AchievementsScreen : public GuestScreen {
     plate.x = 512;
     plate.y = 606;
     plate.width = 620;
-    plate.height = 140;
+    plate.height = 130;
     makeText(game, kPlate, kText, {}, 24, 560);
     exitButton();
   }
 
   void PreOpen() override {
     GuestScreen::PreOpen();
-    for (const Medal& medal : medals_) game.stage[part("spr", medal.id())].opacity = earned(medal) ? 1 : 0.12;
+    for (const Group& group : kGroups)
+      for (const std::string& award : group.awards) {
+        Object& medal = game.stage[part("spr", award)];
+        medal.tint = earned(award) ? engine::Colour{} : kToCome;
+        medal.opacity = earned(award) ? 1 : 0.5;
+      }
     game.stage[kText].text = "str_achievements_how";
     game.sounds->SoundTheme("reserved/aud_ho_mus", true);
   }
@@ -82,12 +78,13 @@ class AchievementsScreen : public GuestScreen {
   void Open() override {
     game.sounds->SoundEnv("reserved/aud_achievements_env");
     bool news = false;
-    for (const Medal& medal : medals_) {
-      const bool isNew = earned(medal) && !std::exchange(game.player.record.achievements.done[medal.id()], earned(medal));
-      Object& sparks = game.stage[part("fx", medal.id())];
-      sparks.active = sparks.visible = isNew;
-      news = news || isNew;
-    }
+    for (const Group& group : kGroups)
+      for (const std::string& award : group.awards) {
+        const bool isNew = earned(award) && !std::exchange(game.player.record.achievements.done[award], earned(award));
+        Object& sparks = game.stage[part("fx", award)];
+        sparks.active = sparks.visible = isNew;
+        news = news || isNew;
+      }
     if (news) game.sounds->SoundSfx("reserved/aud_show_achievement_room");
   }
 
@@ -98,14 +95,24 @@ class AchievementsScreen : public GuestScreen {
   }
 
  private:
-  bool earned(const Medal& medal) const {
+  void show(const std::string& award, Point at) {
+    Object& medal = makeMedal(game, name, part("spr", award), award, at, kMedal);
+    medal.flattened = true;
+    pressable(game, medal, [this, award] { ClkAch(award); }, {.sounds = true});
+    Object& sparks = game.stage.create(Kind::Particles, part("fx", award), name);
+    sparks.x = at.x;
+    sparks.y = at.y;
+    sparks.width = sparks.height = kMedal;
+    sparks.active = sparks.visible = false;
+  }
+
+  // "ho_less_3min_5" needs a counter of five; most others are simply given.
+  bool earned(const std::string& award) const {
     const Achievements& all = game.player.record.achievements;
-    if (medal.step) {
-      const auto counter = all.counter.find(medal.award);
-      return counter != all.counter.end() && counter->second >= medal.step;
-    }
-    const auto flag = all.flag.find(medal.award);
-    return flag != all.flag.end() && flag->second;
+    if (const auto flag = all.flag.find(award); flag != all.flag.end()) return flag->second;
+    const std::size_t end = award.rfind('_');
+    const auto counter = all.counter.find(award.substr(0, end));
+    return counter != all.counter.end() && counter->second >= NumberFromString(award.substr(end + 1)).value_or(1);
   }
 
   void ClkAch(const std::string& id) {
@@ -121,7 +128,6 @@ class AchievementsScreen : public GuestScreen {
   }
 
   const std::string kPlate = "spr_achievements_achievement_back", kText = "txt_achievements_name";
-  const std::vector<Medal> medals_;
 };
 
 }  // namespace

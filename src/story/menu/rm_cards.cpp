@@ -48,6 +48,16 @@ class Cards : public GuestScreen {
     counter.style = buttonText(24, {1, 0.93, 0.75});
     counter.text = "1/4";
     exitButton();
+    Object& shade = game.stage.create(Kind::Sprite, kShade, name);
+    shade.look = "shade";
+    shade.label = " ";
+    shade.x = 512;
+    shade.y = 384;
+    shade.width = 1366;
+    shade.height = 768;
+    shade.depth = 19;
+    shade.opacity = 0;
+    shade.onPress = [this] { Back(); };
   }
 
   void PreOpen() override {
@@ -96,7 +106,7 @@ class Cards : public GuestScreen {
         .text = "str_card_" + id;
     if (large) makeText(game, card, "txt_cards_card" + id + "_big", {0, 186}, 21, 390).text = "str_card_" + id + "_text";
     paper.onPress = [this, number, large] { large ? CloseCard(number) : ClkCard(number); };
-    hover(game, card);
+    game.cursors->showOver(paper, large ? CURSOR_DOWN : CURSOR_LOUPE);
   }
 
   void ClkCard(int number) {
@@ -115,7 +125,8 @@ class Cards : public GuestScreen {
   void fly(int number, bool out) {
     const std::string small = cardName(number, false), large = cardName(number, true);
     game.locks->Lock(true);
-    game.stage[large].input = out;
+    game.stage[large].input = game.stage[kShade].input = out;
+    game.anim->Light(kShade, out, 1, kTime);
     game.anim->Light(small, !out, 1, kTime);
     game.anim->Light(large, out, 1, kTime);
     const Point home{game.stage[small].x, game.stage[small].y}, middle{512, 384};
@@ -136,6 +147,7 @@ class Cards : public GuestScreen {
     game.stage["txt_cards_page_counter"].text = std::to_string(page_ + 1) + "/" + std::to_string(kPages);
   }
 
+  const std::string kShade = "spr_cards_shade";  // nothing else can be clicked beside a large card
   int page_ = 0;
   std::optional<int> large_;
 };

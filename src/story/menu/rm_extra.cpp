@@ -1,14 +1,16 @@
 // The bonus hub: drawings and music, what has been collected, and the ways into the other stories.
-#include <cstdlib>
-#include <filesystem>
-
 #include "game/core/game.h"
+#include "game/core/names.h"
 #include "game/core/navigation.h"
 #include "game/interface/windows/message_box.h"
 #include "game/services/sounds.h"
 #include "game/toolkit/anim.h"
+#include "game/toolkit/photograph.h"
+#include "story/backstage.h"
+#include "story/main_game.h"
 #include "story/menu/dialog_playchoice.h"
 #include "story/menu/dialogs.h"
+#include "story/menu/keepsakes.h"
 #include "story/menu/screen.h"
 #include "story/menu/screens.h"
 
@@ -22,17 +24,9 @@ constexpr std::array<const char*, kPictures> kDrawings{"dragon",    "castle",  "
 constexpr engine::Colour kPlaying{0.988, 0.718, 0.306};
 constexpr double kPageTime = 0.5, kPictureTime = 0.3;
 
-// Never over something that is there already.
-std::string copyToDocuments(const std::filesystem::path& file) {
-  const char* const home = std::getenv("HOME");
-  const std::filesystem::path folder = std::filesystem::path(home ? home : ".") / "Documents";
-  std::error_code error;
-  std::filesystem::create_directories(folder, error);
-  std::filesystem::path copy = folder / file.filename();
-  for (int number = 2; !std::filesystem::copy_file(file, copy, error) && error == std::errc::file_exists; ++number)
-    copy = folder / (file.stem().string() + " " + std::to_string(number) + file.extension().string());
-  return error ? "" : (folder.filename() / copy.filename()).string();
-}
+const Names kPlaces{"rm_entrypoint", "rm_square",     "rm_edorahouse", "rm_voodoostore", "rm_docks",  "rm_lighthouse",
+                    "rm_swamps",     "rm_castle",     "rm_silverlake", "rm_forest",      "rm_mill",   "rm_neartower"};
+const std::string kArt = "art", kWallpaper = "wallpaper";
 
 class Extra : public Screen {
  public:
@@ -51,30 +45,30 @@ class Extra : public Screen {
                                 {"secretroom", "door", [this] { PlayExtra("scr"); }},
                                 {"screensaver", "piece", visit("rm_screensaver")},
                                 {"card", "card", visit("rm_cards")},
-                                {"achievments", "medallion", visit("rm_achievements")},
-                                {"art", "brush", [this] { UpdateExtraScr("art"); }},
+                                {"collectibles", "mouse", visit("rm_collectibles")},
+                                {"achievments", "star", visit("rm_achievements")},
+                                {"art", "brush", [this] { UpdateExtraScr(kArt); }},
+                                {"wallpaper", "portrait", [this] { UpdateExtraScr(kWallpaper); }},
                                 {"music", "bell", [this] { UpdateExtraScr("music"); }}};
     game.stage.create(Kind::Group, kButtons, name);
     for (std::size_t i = 0; i < rows.size(); ++i) {
-      // Four above three.
-      const double x = i < 4 ? 152 + 240 * double(i) : 272 + 240 * double(i - 4), y = i < 4 ? 250 : 500;
+      // Five above four.
+      const double x = 512 + 196 * (i < 5 ? double(i) - 2 : double(i) - 6.5), y = i < 5 ? 250 : 460;
       const std::string control = part("obj", std::string("button_") + rows[i].id);
-      makeButton(game, kButtons, control, {x - 105, y - 105, 210, 210}, std::string("str_extra_") + rows[i].id,
+      makeButton(game, kButtons, control, {x - 92, y - 96, 184, 192}, std::string("str_extra_") + rows[i].id,
                  rows[i].press);
       Object& text = game.stage[part("txt", std::string("button_") + rows[i].id)];
-      text.y = 74;
-      text.style.size = 19;
+      text.y = 70;
+      text.style.size = 18;
       Object& drawing = game.stage.create(Kind::Sprite, part("spr", std::string("drawing_") + rows[i].id), control);
       drawing.picture = std::string("things/") + rows[i].drawing;
-      drawing.width = drawing.height = 140;
+      drawing.width = drawing.height = 124;
       drawing.y = -20;
     }
     exitButton();
     for (const std::string& behind : {part("txt", "heading"), part("obj", "button_main_menu")})
       game.stage.attach(behind, kButtons);  // a page covers them only in part
-    page("art");
-    artPage();
-    page("music");
+    for (const std::string& id : {kArt, kWallpaper}) pictures(id);
     musicPage();
   }
 
@@ -99,12 +93,16 @@ class Extra : public Screen {
     sheet.visible = sheet.input = false;
     sheet.opacity = 0;
     makeText(game, group, part("txt", id + "_title"), {0, -292}, 28).text = "str_extra_" + id;
-    makeButton(game, group, part("obj", "button_close" + id), {id == "art" ? 40.0 : -110.0, 262, 220, 48},
-               "str_common_back", [this] { CloseExtraScr(); });
+    makeButton(game, group, part("obj", "button_save" + id), {-260, 262, 220, 48}, "str_extra_keep", [this, id] {
+      game.ui.ask->Ask("keep_" + id, {{"yes", [this, id] { keep(id); }}, {"no"}});
+    });
+    makeButton(game, group, part("obj", "button_close" + id), {40, 262, 220, 48}, "str_common_back",
+               [this] { CloseExtraScr(); });
   }
 
   void UpdateExtraScr(const std::string& id) {
     open_ = part("obj", id);
+    if (id == kWallpaper) turnOver(id, 0);
     game.stage[name].input = false;
     game.stage[open_].visible = true;
     game.anim->Light(open_, true, 1, kPageTime, [this] { game.stage[open_].input = game.stage[name].input = true; });
@@ -122,52 +120,66 @@ class Extra : public Screen {
     });
   }
 
-  void artPage() {
-    const std::string group = part("obj", "art");
+  // One of twelve is seen at a time.
+  void pictures(const std::string& id) {
+    page(id);
+    const std::string group = part("obj", id);
     for (int i = 0; i < kPictures; ++i) {
-      Object& picture = game.stage.create(Kind::Sprite, art(i), group);
-      picture.picture = std::string("things/") + kDrawings[std::size_t(i)];
-      picture.width = picture.height = 480;
+      Object& picture = game.stage.create(Kind::Sprite, pictureOf(id, i), group);
+      const bool drawn = id == kArt;
+      if (drawn) picture.picture = std::string("things/") + kDrawings[std::size_t(i)];
+      else picture.look = "slot", picture.label = " ";
+      picture.width = drawn ? 480 : 620;
+      picture.height = drawn ? 480 : 349;
       picture.y = -14;
       picture.opacity = i == 0;
+      picture.flattened = true;
     }
     for (const int by : {-1, 1})
-      makeButton(game, group, part("obj", by < 0 ? "art_left" : "art_right"), {by * 350.0 - 36, -50, 72, 72},
-                 by < 0 ? "str_int_strategy_guide_prev" : "str_int_strategy_guide_next", [this, by] { ArtNext(by); });
-    makeText(game, group, "txt_extra_art_counter", {350, -292}, 20).literal = true;
-    ArtNext(0);
-    makeButton(game, group, part("obj", "button_saveart"), {-260, 262, 220, 48}, "str_extra_saveart", [this] {
-      game.ui.ask->Ask("save_conceptart", {{"yes", [this] { Saveart(); }}, {"no"}});
-    });
+      makeButton(game, group, part("obj", id + (by < 0 ? "_left" : "_right")), {by * 368.0 - 36, -50, 72, 72},
+                 by < 0 ? "str_int_strategy_guide_prev" : "str_int_strategy_guide_next", [this, id, by] { turnOver(id, by); });
+    makeText(game, group, part("txt", id + "_counter"), {350, -292}, 20).literal = true;
+    if (id == kArt) turnOver(id, 0);
   }
 
-  static std::string art(int number) { return "spr_extra_art_" + std::to_string(number + 1); }
+  std::string pictureOf(const std::string& id, int number) const {
+    return part("spr", id + "_" + std::to_string(number + 1));
+  }
 
-  void ArtNext(int by) {
-    const int next = turned(art_, by, kPictures);
-    if (next != art_) {
-      game.anim->Light(art(art_), false, 1, kPictureTime);
-      game.anim->Light(art(next), true, 1, kPictureTime);
+  void turnOver(const std::string& id, int by) {
+    int& shown = shown_[id];
+    const int next = turned(shown, by, kPictures);
+    if (id == kWallpaper) hangUp(game.stage, places().at(std::size_t(next)), pictureOf(id, next));
+    if (next != shown) {
+      game.anim->Light(pictureOf(id, shown), false, 1, kPictureTime);
+      game.anim->Light(pictureOf(id, next), true, 1, kPictureTime);
     }
-    art_ = next;
-    game.stage["txt_extra_art_counter"].text = std::to_string(art_ + 1) + "/" + std::to_string(kPictures);
+    shown = next;
+    game.stage[part("txt", id + "_counter")].text = std::to_string(shown + 1) + "/" + std::to_string(kPictures);
   }
 
-  // With its wallpaper, as soon as somebody has painted one.
-  void Saveart() {
-    const std::filesystem::path& assets = game.platform.folders.assets;
-    const std::string drawing = kDrawings[std::size_t(art_)], number = std::to_string(art_ + 1);
-    const auto wallpaper = assets / "levels/menu/rm_extra/content" / ("wallpaper_" + number + ".jpg");
-    std::string saved = copyToDocuments(assets / "things" / (drawing + ".svg"));
-    if (!saved.empty() && std::filesystem::exists(wallpaper)) saved += '\n' + copyToDocuments(wallpaper);
-    game.ui.ask->Ask(saved.empty() ? "notsaved" : "saved", {{"ok"}}, saved);
+  const std::vector<Photograph>& places() {
+    if (places_.empty()) places_ = photographsOf(kPlaces, mainGame(), game.platform);
+    return places_;
+  }
+
+  void keep(const std::string& id) {
+    const auto shown = std::size_t(shown_[id]);
+    const engine::Texts& texts = game.platform.texts;
+    if (id == kArt)
+      return keepFile(game, game.platform.folders.assets / "things" / (std::string(kDrawings[shown]) + ".svg"));
+    if (id == kWallpaper)
+      return keepPicture(game, texts.text("pop_" + GetObjectName(kPlaces[shown])),
+                         [this, shown](Object& wall) { hangUp(game.stage, places()[shown], wall.name); });
+    keepMusic(game, texts.text("str_extra_track_" + std::to_string(track_)), sound(track_));
   }
 
   void musicPage() {
+    page("music");
     const std::string group = part("obj", "music");
     for (int track = 1; track <= kTracks; ++track) {
       const std::string number = std::to_string(track);
-      makeButton(game, group, part("obj", "button_music_track" + number), {-300, -230 + 88.0 * (track - 1), 600, 70}, "",
+      makeButton(game, group, part("obj", "button_music_track" + number), {-300, -236 + 88.0 * (track - 1), 600, 70}, "",
                  [this, track] { track == track_ && playing_ ? PauseExtraTrack() : PlayExtraTrack(track, true); });
     }
     showTracks();
@@ -216,7 +228,9 @@ class Extra : public Screen {
 
   const std::string kButtons = "obj_extra_buttons";
   std::string open_;  // the page that lies over the buttons
-  int art_ = 0, track_ = 1;
+  std::map<std::string, int> shown_;  // of each kind of pictures
+  std::vector<Photograph> places_;
+  int track_ = 1;
   bool playing_ = false;
 };
 

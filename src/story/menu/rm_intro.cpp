@@ -19,10 +19,10 @@ const std::string kLogo = "obj_intro_logo", kVideo = "obj_intro_video", kStory =
                   kTitle = "vid_intro_logo";
 constexpr int kOpened = 2, kEnded = 3;  // for the analytics of phones, once the player has agreed
 
-// Asks before anything about the player leaves the machine. There is no way around it.
+// Asks before anything about the player leaves a phone. There is no way around it.
 class ConsentDialog : public Modal {
  public:
-  ConsentDialog(Game& game, Action accepted) : Modal(game, "gdpr"), accepted_(std::move(accepted)) {
+  ConsentDialog(Game& game, Action then) : Modal(game, "gdpr"), then_(std::move(then)) {
     panel({760, 420}, "str_gdpr_title");
     makeText(game, window, "txt_dialog_gdpr", {0, -20}, 21, 660).text =
         game.platform.config.onDevice() ? "str_gdpr_text_info_device" : "str_gdpr_text_info";
@@ -33,15 +33,26 @@ class ConsentDialog : public Modal {
     button("center", "str_gdpr_accept", [this] { Enter(); });
   }
 
+  // A computer only tells, so any key or click will do.
+  void Open(const std::string&) override {
+    accepted_ = false;
+    if (game.platform.config.onDevice()) return;
+    for (const auto message : {engine::message::kKey, engine::message::kPressed})
+      any_.push_back(game.bus.on(message, [this](const Value&) { Enter(); }));
+  }
   void Close() override {}
   void Enter() override {
+    if (std::exchange(accepted_, true)) return;
+    any_.clear();
     if (game.platform.config.onDevice()) game.platform.device.ask("consent", true);
     hide();
-    accepted_();
+    then_();
   }
 
  private:
-  const Action accepted_;
+  const Action then_;
+  std::vector<engine::Subscription> any_;
+  bool accepted_ = false;
 };
 
 class Intro : public Screen {
@@ -75,15 +86,15 @@ class Intro : public Screen {
     if (!platform.config.onDevice() || platform.device.expansionFiles == "ready") return show(0);
     game.timers->StartTimer(1, [this] { Open(); });
   }
-  void Back() override {}
+  void Back() override { skipLogos(); }
 
  private:
   void show(std::size_t logo) {
     game.stage["txt_intro_logo"].text = std::string("str_intro_") + kLogos[logo];
     game.stage["spr_intro_music"].visible = logo > 0;
-    game.stage[kLogo].onPress = [this, logo] { hide(logo); };
+    game.stage[kLogo].onPress = [this] { skipLogos(); };
+    game.stage[kLogo].input = true;
     game.motion.animate(kLogo, Channel::Opacity, {{0, Even, 0}, {kFade, Even, 1}}, [this, logo] {
-      game.stage[kLogo].input = true;
       if (logo + 1 == kLogos.size()) {
         game.sounds->SoundSfx("reserved/aud_play_with_sound");
         playTheme();
@@ -92,9 +103,14 @@ class Intro : public Screen {
     });
   }
 
+  void skipLogos() {
+    if (game.stage[kLogo].input) hide(kLogos.size() - 1);
+  }
+
   void hide(std::size_t logo) {
-    game.stage[kLogo].input = false;
-    game.motion.animate(kLogo, Channel::Opacity, {{0, Even, 1}, {kFade, Even, 0}}, [this, logo] {
+    Object& shown = game.stage[kLogo];
+    shown.input = false;
+    game.motion.animate(kLogo, Channel::Opacity, {{0, Even, shown.opacity}, {kFade, Even, 0}}, [this, logo] {
       if (logo + 1 < kLogos.size()) show(logo + 1);
       else if (agreed()) film();
       else game.ui.dialogs->Show("gdpr");

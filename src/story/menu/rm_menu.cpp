@@ -72,7 +72,7 @@ class MainMenu : public Screen {
                                 {"extra", &MainMenu::MenuExtra, true, true},
                                 {"options", &MainMenu::MenuOptions},
                                 {"profile", &MainMenu::MenuProfile},
-                                {"guide", &MainMenu::StrguideDown, false, true},
+                                {"guide", &MainMenu::StrguideDown},
                                 {"credits", &MainMenu::MenuCredits},
                                 {"quit", &MainMenu::MenuQuit}};
     double y = 230;
@@ -91,7 +91,9 @@ class MainMenu : public Screen {
   }
 
   void subMenu() {
+    // A computer has nothing to show there but its settings.
     Object& gear = button("but_gear", "", {24, 690, 60, 60}, [this] {
+      if (!game.platform.config.onDevice()) return MenuOptions();
       pressSlowly("obj_menu_but_gear", [this] { showSubMenu(true); });
     });
     gear.depth = 1;
@@ -104,15 +106,11 @@ class MainMenu : public Screen {
     panel.look = "panel";
     panel.label = " ";
     panel.x = 512;
-    panel.y = 400;
+    panel.y = 384;
     panel.width = 560;
-    panel.height = 360;
+    panel.height = 600;
     panel.depth = 2;
-    if (game.platform.config.onDevice()) {
-      panel.y = 384;
-      panel.height = 600;
-      pages();
-    }
+    pages();
     const double top = -panel.height / 2;
     makeText(game, kSubMenu, "txt_menu_sub_menu_info_txt", {0, top + 120}, 22, 470).text = "txt_sub_menu_info";
     Object& version = makeText(game, kSubMenu, "txt_menu_sub_menu_version_txt", {0, top + 220}, 18);
@@ -125,7 +123,12 @@ class MainMenu : public Screen {
 
   // A phone's system opens them.
   void pages() {
-    const auto page = [this](const char* name) { return [this, name] { game.platform.device.ask(name); }; };
+    const auto page = [this](const char* name) {
+      return [this, name] {
+        game.platform.device.ask(name);
+        game.ui.ask->Ask("page", {{"ok"}});
+      };
+    };
     const std::vector<std::pair<const char*, Action>> rows{{"support", page("support page")},
                                                            {"forum", page("forum page")},
                                                            {"terms", page("terms page")},
@@ -140,7 +143,13 @@ class MainMenu : public Screen {
 
   // What is known of the player elsewhere, and how to end that.
   void PersonalDataDown() {
-    game.ui.ask->Ask("personaldata", {{"delete", [this] { DeleteData(); }}, {"back"}});
+    game.ui.ask->Ask("personaldata", {{"loaddata", [this] { LoadData(); }}, {"delete", [this] { DeleteData(); }}, {"back"}});
+  }
+
+  void LoadData() {
+    const auto& calls = game.platform.device.calls();
+    const auto notes = std::ranges::count(calls, "analytics", &engine::Device::Call::what);
+    game.ui.ask->Ask("loaddata", {{"ok"}}, std::to_string(notes));
   }
 
   void DeleteData() {
@@ -149,7 +158,8 @@ class MainMenu : public Screen {
                                        game.platform.device.ask("delete data");
                                        game.platform.device.ask("consent", false);
                                        game.navigation->GotoRoom("rm_intro");
-                                     }},
+                                     },
+                                     true},
                                     {"no"}});
   }
 
@@ -171,13 +181,15 @@ class MainMenu : public Screen {
   void MenuPlay() {
     const ProgressCommon& common = game.player.record.progress["std"].common;
     if (common.gamestart || common.gamewin) return game.ui.dialogs->Show("playchoice", "", true);
-    game.player.record.currentprogress = "std";
-    game.ui.dialogs->Show("gamemode", "newgame", true);
+    game.ui.dialogs->Show("gamemode", "std", true);
   }
   void MenuExtra() { game.navigation->GotoRoom("rm_extra"); }
   void MenuOptions() { game.ui.dialogs->Show("options", "menu", true); }
   void MenuProfile() { game.ui.dialogs->Show("profile", "", true); }
-  void StrguideDown() { game.ui.strategyGuide->Show(); }
+  void StrguideDown() {
+    if (game.platform.config.collectorsEdition) game.ui.strategyGuide->Show();
+    else game.ui.ask->Ask("noguide", {{"ok"}});
+  }
   void MenuCredits() { game.navigation->Visit("rm_credits"); }
   void MenuQuit() { game.ui.ask->Ask("quit", {{"yes", [this] { game.platform.quit(); }}, {"no"}}); }
 

@@ -4,8 +4,10 @@
 
 #include "game/core/game.h"
 #include "game/core/names.h"
+#include "game/interface/windows/message_box.h"
 #include "game/services/sounds.h"
 #include "game/toolkit/anim.h"
+#include "story/menu/keepsakes.h"
 #include "story/menu/screen.h"
 #include "story/menu/screens.h"
 
@@ -14,23 +16,23 @@ namespace game {
 namespace {
 
 constexpr int kScreens = 4, kPieces = 12, kColumns = 4;
-constexpr double kSize = 150, kQuarter = std::numbers::pi / 2, kTime = 0.3;
-constexpr Rect kBoard{212, 140, 4 * kSize, 3 * kSize};
+constexpr double kSize = 128, kQuarter = std::numbers::pi / 2, kTime = 0.3;
+constexpr Rect kBoard{256, 150, 4 * kSize, 3 * kSize};
 constexpr std::array<const char*, kScreens> kPictures{"docks", "castle", "lake", "mill"};
 const std::string kTurnLeft = "spr_screensaver_arrow1", kTurnRight = "spr_screensaver_arrow2";
 
-// Where the pieces lie: on a heap until the picture is opened, then scattered and turned around it.
+// Where the pieces lie: on a heap until the picture is opened, then turned and on both sides of it.
 struct Place {
   Point heap, loose;
   int quarters;
 };
 constexpr std::array<Place, kPieces> kPlaces{{
-    {{431, 395}, {161, 153}, 2}, {{587, 305}, {70, 417}, 3},
-    {{571, 474}, {924, 621}, 1}, {{612, 416}, {763, 145}, 1},
-    {{343, 432}, {98, 541}, 0}, {{453, 245}, {101, 283}, 1},
-    {{718, 446}, {916, 143}, 3}, {{457, 540}, {141, 437}, 2},
-    {{310, 359}, {384, 146}, 0}, {{741, 301}, {936, 507}, 3},
-    {{584, 157}, {270, 114}, 2}, {{533, 385}, {956, 337}, 2},
+    {{443, 378}, {57, 175}, 2}, {{576, 306}, {57, 338}, 3},
+    {{562, 441}, {965, 493}, 1}, {{597, 395}, {853, 184}, 1},
+    {{368, 408}, {59, 485}, 0}, {{462, 258}, {170, 340}, 1},
+    {{687, 419}, {966, 183}, 3}, {{465, 494}, {169, 484}, 2},
+    {{340, 349}, {171, 186}, 0}, {{707, 303}, {853, 482}, 3},
+    {{573, 188}, {855, 329}, 2}, {{530, 370}, {967, 338}, 2},
 }};
 
 class Jigsaw : public GuestScreen {
@@ -47,14 +49,17 @@ class Jigsaw : public GuestScreen {
     for (const bool left : {true, false}) {
       Object& turn = game.stage.create(Kind::Sprite, left ? kTurnLeft : kTurnRight, name);
       turn.look = "button";
-      turn.label = left ? "⟲" : "⟳";
-      turn.x = left ? 330 : 694;
-      turn.y = 700;
-      turn.width = turn.height = 90;
+      turn.label = " ";
+      turn.x = left ? 310 : 714;
+      turn.y = 656;
+      turn.width = turn.height = 96;
+      Object& sign = game.stage.create(Kind::Sprite, turn.name + "_sign", turn.name);
+      sign.picture = left ? "things/turn_back" : "things/turn";
+      sign.width = sign.height = 66;
     }
     for (const int by : {-1, 1})
       button(by < 0 ? "button_screensaver_arrow_left" : "button_screensaver_arrow_right",
-             by < 0 ? "str_int_strategy_guide_prev" : "str_int_strategy_guide_next", {512 + by * 250.0 - 30, 76, 60, 48},
+             by < 0 ? "str_int_strategy_guide_prev" : "str_int_strategy_guide_next", {512 + by * 200.0 - 30, 76, 60, 48},
              [this, by] { ScreensaverNext(by); });
     Object& counter = makeText(game, name, "txt_screensaver_counter", {512, 100}, 24);
     counter.style = buttonText(22, {1, 0.93, 0.75});
@@ -76,8 +81,10 @@ class Jigsaw : public GuestScreen {
  private:
   static std::string screenOf(int screen) { return "obj_screensaver_screen" + std::to_string(screen + 1); }
   static std::string piece(int number) { return "spr_screensaver_puzzle" + std::to_string(number + 1); }
+  static std::string outline(int number) { return piece(number) + "_counter"; }
   static std::string target(int number) { return "obj_screensaver_puzzle" + std::to_string(number + 1) + "_drop"; }
   static std::string opener(int screen) { return screenOf(screen) + "_clk_open"; }
+  static std::string keeper(int screen) { return "obj_screensaver_button_setscreensaver" + std::to_string(screen + 1); }
   static std::string whole(int screen) { return "spr_screensaver_screen" + std::to_string(screen + 1); }
 
   static Point home(int number) {
@@ -118,6 +125,12 @@ class Jigsaw : public GuestScreen {
       place.y = home(i).y;
       place.depth = -1;
 
+      Object& gap = game.stage.create(Kind::Sprite, outline(i), group);
+      gap.picture = "interface/resources/missing_piece";
+      gap.width = gap.height = kSize;
+      gap.x = kPlaces[std::size_t(i % kPieces)].heap.x;
+      gap.y = kPlaces[std::size_t(i % kPieces)].heap.y;
+
       // A window in which one twelfth of the picture shows.
       Object& piece = game.stage.create(Kind::Group, this->piece(i), group);
       piece.clip = piece.inputArea = Rect{-kSize / 2 + 1, -kSize / 2 + 1, kSize - 2, kSize - 2};
@@ -132,11 +145,12 @@ class Jigsaw : public GuestScreen {
       piece.onLeave = [this] { game.cursors->show(CURSOR_DEFAULT); };
     }
     picture(screen, whole(screen), group, middle).depth = 16;
-    Object& count = makeText(game, group, "txt_screensaver_screen" + std::to_string(screen + 1), {512, 628}, 24);
+    Object& count = makeText(game, group, "txt_screensaver_screen" + std::to_string(screen + 1), {512, 580}, 24, 560);
     count.style = buttonText(24, {1, 0.93, 0.75});
     count.depth = 12;
-    makeButton(game, group, opener(screen), {372, 335, 280, 60}, "str_screensaver_open", [this] { OpenScreen(); })
+    makeButton(game, group, opener(screen), {372, 312, 280, 60}, "str_screensaver_open", [this] { OpenScreen(); })
         .depth = 20;
+    makeButton(game, group, keeper(screen), {402, 622, 220, 52}, "str_extra_keep", [this] { Setscreensaver(); });
   }
 
   // What is collected, opened and finished shows in each of the pictures.
@@ -148,13 +162,19 @@ class Jigsaw : public GuestScreen {
       for (int i = screen * kPieces; i < (screen + 1) * kPieces; ++i) {
         found += all.puzzle[std::size_t(i)];
         lay(i, opened);
+        game.stage[outline(i)].visible = !all.puzzle[std::size_t(i)];
         game.stage[piece(i)].visible = all.puzzle[std::size_t(i)] && !finished;
       }
       game.stage[whole(screen)].visible = finished;
       Object& open = game.stage[opener(screen)];
       open.visible = open.input = found == kPieces && !opened;
       Object& count = game.stage["txt_screensaver_screen" + std::to_string(screen + 1)];
-      count.text = finished ? "str_screensaver_done" : opened ? "str_screensaver_how" : "str_screensaver_found";
+      count.text = finished            ? "str_screensaver_done"
+                   : opened            ? "str_screensaver_how"
+                   : found == kPieces ? "str_screensaver_all"
+                                       : "str_screensaver_found";
+      Object& keep = game.stage[keeper(screen)];
+      keep.visible = keep.input = finished;
       count.parameters = {std::to_string(found), std::to_string(kPieces)};
     }
     show(0);
@@ -205,6 +225,14 @@ class Jigsaw : public GuestScreen {
                           {{0, Even, place.heap.x, place.heap.y}, {0.8, SlowDown, place.loose.x, place.loose.y}},
                           [this] { game.stage[name].input = true; });
     }
+  }
+
+  void Setscreensaver() {
+    const std::string title = game.platform.texts.text("str_screensaver") + " " + std::to_string(screen_ + 1);
+    const Action keep = [this, title] {
+      keepPicture(game, title, [this](Object& wall) { wall.look = kPictures[std::size_t(screen_)]; });
+    };
+    game.ui.ask->Ask("keep_wallpaper", {{"yes", keep}, {"no"}});
   }
 
   void PuzzleDrop(int number) {

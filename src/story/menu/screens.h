@@ -14,6 +14,7 @@ std::unique_ptr<Module> rm_sequel(Game& game);
 std::unique_ptr<Module> rm_extra(Game& game);
 std::unique_ptr<Module> rm_achievements(Game& game);
 std::unique_ptr<Module> rm_cards(Game& game);
+std::unique_ptr<Module> rm_collectibles(Game& game);
 std::unique_ptr<Module> rm_screensaver(Game& game);
 
 }  // namespace game

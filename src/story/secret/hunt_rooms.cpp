@@ -20,7 +20,6 @@ struct HuntRoomRows {
   Names exits;
   std::array<int, kQuests.size()> finds;  // of each quest
   Names clutter;
-  engine::Colour wall, shelves{1, 1, 1};
 };
 
 const std::array<HuntRoomRows, 4> kRooms{
@@ -31,9 +30,7 @@ const std::array<HuntRoomRows, 4> kRooms{
       .finds = {1, 2, 4, 3, 5, 0},
       .clutter = {"barrel",   "lantern",   "flowerpot", "bucket", "boot",   "birdhouse", "basket", "shovel",
                   "snail",    "horseshoe", "pumpkin",   "wheel",  "bell",   "bush",      "crate",  "key",
-                  "mushroom", "can",       "umbrella",  "pear",   "hammer", "jug",       "kite",   "rope"},
-      .wall = {0.46, 0.5, 0.42},
-      .shelves = {0.9, 0.95, 0.85}},
+                  "mushroom", "can",       "umbrella",  "pear",   "hammer", "jug",       "kite",   "rope"}},
      {.name = "circussquaresgm",
       .backdrop = "street",
       .ambience = "aud_circussquare_env",
@@ -41,9 +38,7 @@ const std::array<HuntRoomRows, 4> kRooms{
       .finds = {0, 3, 2, 5, 6, 0},
       .clutter = {"drum",     "trumpet", "mask",   "hat",     "kite",   "top",  "skate", "racket",
                   "sweet",    "die",     "star",   "whistle", "violin", "doll", "fan",   "pretzel",
-                  "cherries", "lion",    "button", "glove",   "boot",   "bear", "lemon", "umbrella"},
-      .wall = {0.56, 0.36, 0.36},
-      .shelves = {1, 0.85, 0.7}},
+                  "cherries", "lion",    "button", "glove",   "boot",   "bear", "lemon", "umbrella"}},
      {.name = "housephilipsgm",
       .backdrop = "room",
       .ambience = "aud_housephilip_env",
@@ -51,8 +46,7 @@ const std::array<HuntRoomRows, 4> kRooms{
       .finds = {2, 1, 3, 4, 4, 1},
       .clutter = {"teapot",   "cup",   "book",   "candle", "pillow", "yarn",  "clock",  "spoon",
                   "jar",      "pan",   "mirror", "shawl",  "sock",   "spool", "iron",   "lamp",
-                  "scissors", "brush", "honey",  "bread",  "comb",   "fork",  "cheese", "globe"},
-      .wall = {0.42, 0.4, 0.54}},
+                  "scissors", "brush", "honey",  "bread",  "comb",   "fork",  "cheese", "globe"}},
      {.name = "museumhallsgm",
       .backdrop = "hall",
       .ambience = "aud_museumhall_env",
@@ -60,9 +54,7 @@ const std::array<HuntRoomRows, 4> kRooms{
       .finds = {1, 2, 3, 4, 5, 0},
       .clutter = {"helmet",  "shield",    "crown",  "skull",     "goblet", "amulet", "saber",  "hourglass",
                   "compass", "scroll",    "harp",   "gem",       "ship",   "shell",  "casket", "seal",
-                  "globe",   "medallion", "dagger", "horseshoe", "anchor", "fang",   "sphere", "feather"},
-      .wall = {0.34, 0.42, 0.5},
-      .shelves = {0.85, 0.9, 1}}}};
+                  "globe",   "medallion", "dagger", "horseshoe", "anchor", "fang",   "sphere", "feather"}}}};
 
 constexpr double kExits = 632, kLeastArea = 100;
 
@@ -75,11 +67,11 @@ class HuntRoom : public Module {
     RoomRows room{.name = rows_.name, .backdrop = rows_.backdrop};
     for (const std::string& exit : rows_.exits) room.exits.push_back("grm_" + rows_.name + "_" + exit);
     makeObjects(game, room);
+    HiddenObjectRows scene{.name = rows_.name, .clutter = rows_.clutter};
     Object& back = game.stage["back " + name];
-    back.tint = rows_.wall;
+    back.tint = scene.wall;
     back.label = " ";
 
-    HiddenObjectRows scene{.name = rows_.name, .clutter = rows_.clutter, .shelves = rows_.shelves};
     std::vector<std::pair<const Quest*, int>> finds;
     for (std::size_t quest = 0; quest < kQuests.size(); ++quest) {
       int number = 0;  // the rooms before have the first ones

@@ -6,6 +6,17 @@ namespace game {
 
 namespace {
 
+const std::vector<Surface> kSurfaces{
+    hooks({236, 84}, {788, 84}, 84, {"racket", "skate", "cage", "lantern", "fan", "mask"}),
+    hooks({-140, 350}, {210, 110}, 80, {"umbrella", "hat", "saber", "lantern", "shawl"}),
+    hooks({814, 110}, {1164, 350}, 80, {"trumpet", "basket", "boot", "cage", "bag"}),
+    shelf({372, 300}, {652, 300}, 84, {"owl", "globe", "mirror", "candle", "clock"}),
+    shelf({110, 420}, {430, 420}, 84, {"spectacles", "book", "yarn", "teapot", "spool", "photograph"}),
+    shelf({594, 420}, {914, 420}, 84, {"doll", "key", "casket", "envelope", "scroll", "lamp"}),
+    heap({-171, 530}, {1195, 530}, 100, 104,
+         {"cabinet", "cloth", "pillow", "case", "harp", "crate", "box", "bundle", "portrait", "ladder", "tin",
+          "suitcase", "armchair", "feather", "toy_rabbit", "drum", "globe"})};
+
 HiddenObjectRows scene() {
   const auto hidden = [](const std::string& thing, const std::string& how, Reveal row) {
     row.name = thing;
@@ -18,7 +29,7 @@ HiddenObjectRows scene() {
   return {
       .name = "attichoext",
       .room = "nearcastleext",
-      .backdrop = "room",
+      .backdrop = "attic",
       .reward = "bellowsext",
       .ambience = "aud_ho_attic_env",
       .things = {{"aaa", "harp"},
@@ -33,14 +44,11 @@ HiddenObjectRows scene() {
                  {"jjj", "spectacles"},
                  {"kkk", "trumpet"},
                  {"lll", "crown"}},
-      .clutter = {"crate",  "box",    "book",  "portrait", "candle",   "basket", "cage",    "globe",
-                  "mirror", "yarn",   "spool", "hat",      "boot",     "teapot", "lantern", "casket",
-                  "scroll", "ladder", "tin",   "bundle",   "envelope", "fan",    "saber",   "pipe"},
+      .surfaces = kSurfaces,
       .reveals = {hidden("lll", "click", {.sound = "aud_ho_attic_open", .cover = "cabinet", .opened = "cabinet_open"}),
                   hidden("ddd", "click", {.sound = "aud_ho_attic_cloth", .cover = "cloth"}),
                   hidden("fff", "click", {.sound = "aud_ho_attic_feather", .cover = "pillow"}),
-                  hidden("bbb", "use", {.sound = "aud_ho_attic_insert", .part = "key", .cover = "case"})},
-      .wall = {0.46, 0.38, 0.42}};
+                  hidden("bbb", "use", {.sound = "aud_ho_attic_insert", .part = "key", .cover = "case"})}};
 }
 
 }  // namespace

@@ -16,6 +16,18 @@ namespace game {
 
 namespace {
 
+const std::vector<Surface> kSurfaces{
+    shelf({-171, 168}, {350, 168}, 90, {"owl", "pumpkin", "hen", "basket", "bundle", "grain", "crate", "flour_sack"}),
+    shelf({674, 168}, {1195, 168}, 90, {"hat", "egg", "nest", "box", "barrel", "grain", "cage", "flour_sack"}),
+    hooks({-171, 206}, {350, 206}, 86,
+          {"horseshoe", "pitchfork", "scissors", "rope", "saw", "shovel", "lantern", "kite"}),
+    hooks({674, 206}, {1195, 206}, 86, {"horseshoe", "bell", "chain", "hammer", "lantern", "boot", "ladder", "rope"}),
+    shelf({-171, 424}, {350, 424}, 86, {"honey", "cheese", "tin", "bottle", "bucket", "jug", "apple"}),
+    shelf({674, 424}, {1195, 424}, 86, {"carrot", "mouse", "bottle", "basket", "tin", "bread", "oil"}),
+    heap({-171, 545}, {1195, 545}, 86, 100,
+         {"mushroom", "note", "grain", "stones", "wheel", "ladder", "strip", "plant", "bucket", "barrel", "bundle",
+          "crate", "broken_cart", "rope", "flour_sack"})};
+
 constexpr std::size_t kPlates = 4;
 const std::string kDoor = "anm_barnhoext_middle";
 
@@ -25,14 +37,11 @@ std::string cover(std::size_t plate) { return "spr_barnhoext_taskpanel_" + lock(
 HiddenObjectRows scene() {
   HiddenObjectRows rows{.name = "barnhoext",
                         .room = "entrypointext",
-                        .backdrop = "yard",
+                        .backdrop = "barn",
                         .reward = "axeext",
                         .ambience = "aud_ho_barnhoext_env",
-                        .clutter = {"crate",  "barrel", "basket", "bucket", "rope",   "lantern", "wheel", "tin",
-                                    "box",    "grain",  "ladder", "stones", "bottle", "saw",     "strip", "bundle",
-                                    "hammer", "boot",   "plant",  "chain",  "shovel", "cage"},
-                        .notes = {{.closed = "spr_barnhoext_note", .opened = "spr_barnhoext_note_big"}},
-                        .wall = {0.5, 0.38, 0.28}};
+                        .surfaces = kSurfaces,
+                        .notes = {{.closed = "spr_barnhoext_note", .opened = "spr_barnhoext_note_big"}}};
   for (std::size_t i = 0; i < kPlates; ++i) rows.things.push_back({"item_" + lock(i), "horseshoe"});
   const Names drawings{"egg",   "pitchfork", "pumpkin", "cheese",   "mouse", "hat",
                        "honey", "owl",       "carrot",  "mushroom", "bell",  "scissors"};

@@ -9,13 +9,26 @@ namespace game {
 
 namespace {
 
+const std::vector<Surface> kSurfaces{
+    hooks({-171, 50}, {1195, 50}, 84, {"bat", "chain", "root", "lantern", "rope"}),
+    shelf({190, 236}, {834, 236}, 88,
+          {"goblet", "cauldron", "heart", "candle", "scales", "bell", "sphere", "black_candle"}),
+    shelf({230, 350}, {794, 350}, 88,
+          {"jar_dusty", "mask", "moon", "jar", "bottle", "figurine", "voodoo_bag", "flask"}),
+    shelf({230, 462}, {620, 462}, 86, {"eye", "hourglass", "bottle", "book", "mirror", "cloth"}),
+    shelf({-171, 320}, {150, 350}, 90, {"claw", "fang", "grave", "statue", "plant"}),
+    shelf({874, 350}, {1195, 320}, 90, {"torch", "snake", "grave", "statue", "gargoyle"}),
+    heap({-171, 560}, {1195, 560}, 70, 96,
+         {"bone", "stones", "shard", "scroll", "ring", "dagger", "root", "key", "plant", "rock", "brick", "crystal"})};
+
 const std::string kSkull = "anm_behindaltarext_idle_click11";
+constexpr Point kSkullAt{723, 534};
 
 HiddenObjectRows scene() {
   const std::string moves = "anm_behindaltarext_unmark_";
   return {.name = "behindaltarext",
           .room = "underworldext",
-          .backdrop = "underworld",
+          .backdrop = "altar",
           .reward = "mittenext",
           .ambience = "aud_ho_underworldext_env",
           .things = {{"aaa", "claw"},
@@ -30,9 +43,8 @@ HiddenObjectRows scene() {
                      {"jjj", "cauldron"},
                      {"kkk", "bat"},
                      {"lll", "eye"}},
-          .clutter = {"candle", "chain",   "stones", "book", "scroll", "root",   "shard",  "bottle",
-                      "jar",    "bone",    "dagger", "bell", "statue", "mirror", "sphere", "figurine",
-                      "rope",   "lantern", "scales", "key",  "grave",  "plant",  "ring"},
+          .surfaces = kSurfaces,
+          .free = {{kSkullAt.x - 44, kSkullAt.y - 44, 88, 88}},
           .reveals = {{.name = "fff",
                        .animation = moves + "fff",
                        .sequence = "use_rag",
@@ -46,8 +58,7 @@ HiddenObjectRows scene() {
                        .sound = "aud_ho_behindaltarext_mask",
                        .cover = "mask"}},
           .pictures = true,
-          .wall = {0.44, 0.3, 0.36},
-          .shelves = {0.85, 0.7, 0.75}};
+          .light = {0.92, 1, 0.92}};
 }
 
 class BehindAltar : public HiddenObjectScene {
@@ -58,8 +69,8 @@ class BehindAltar : public HiddenObjectScene {
     HiddenObjectScene::MakeObjects();
     Object& skull = game.stage.create(Kind::Animation, kSkull, name);
     skull.picture = "things/skull";
-    skull.x = 723;
-    skull.y = 534;
+    skull.x = kSkullAt.x;
+    skull.y = kSkullAt.y;
     skull.width = skull.height = 88;
     skull.depth = 4;
     skull.clips = {{"idle_click11", {}}, {"idle_click12", {}}};

@@ -7,6 +7,20 @@ namespace game {
 
 namespace {
 
+const std::vector<Surface> kSurfaces{
+    shelf({-171, 160}, {1195, 160}, 86,
+          {"spider", "butterfly", "figurine", "flowerpot", "plant", "candle", "bottle", "sphere", "lamp",
+           "seedling_one"}),
+    shelf({-120, 282}, {340, 282}, 80, {"comb", "key", "moon", "card", "die", "tin", "book"}),
+    shelf({-120, 392}, {340, 392}, 80, {"doll", "scissors", "hourglass", "yarn", "teapot", "box"}),
+    shelf({-120, 502}, {340, 502}, 80, {"fish", "horseshoe", "scroll", "jar", "mirror", "flask"}),
+    shelf({684, 282}, {1144, 282}, 80, {"heart", "goblet", "jar", "lantern", "card", "tin"}),
+    shelf({684, 392}, {1144, 392}, 80, {"umbrella", "arrow", "sphere", "bottle", "bundle", "voodoo_bag"}),
+    shelf({684, 502}, {1144, 502}, 80, {"snail", "anchor", "root", "book", "die", "black_candle"}),
+    shelf(
+        {-171, 628}, {1195, 628}, 96,
+        {"jug", "cloth", "basket", "bucket", "stones", "plant", "box", "bundle", "cauldron", "crate", "drum", "bag"})};
+
 HiddenObjectRows scene() {
   const auto behind = [](const std::string& thing, const std::string& number, const std::string& cover,
                          const std::string& sound) {
@@ -19,7 +33,7 @@ HiddenObjectRows scene() {
   };
   return {.name = "underwindowext",
           .room = "voodoostoreext",
-          .backdrop = "shop",
+          .backdrop = "cupboard",
           .reward = "phoenixfeatherext",
           .ambience = "aud_voodoostore_env",
           .things = {{"1", "doll"},
@@ -38,12 +52,10 @@ HiddenObjectRows scene() {
                      {"14", "umbrella"},
                      {"15", "snail"},
                      {"feather", "feather"}},
-          .clutter = {"jar",    "bottle", "book",   "candle",    "basket", "box",     "scroll",
-                      "teapot", "plant",  "sphere", "root",      "bundle", "lantern", "tin",
-                      "yarn",   "mirror", "card",   "flowerpot", "stones", "bucket",  "die"},
+          .surfaces = kSurfaces,
           .reveals = {behind("11", "4", "fish", "fish"), behind("12", "3", "figurine", "figurine"),
                       behind("13", "2", "cloth", "move"), behind("15", "1", "jug", "flacon")},
-          .wall = {0.4, 0.36, 0.5}};
+          .light = {0.95, 0.93, 1}};
 }
 
 PlateRows flowers() {

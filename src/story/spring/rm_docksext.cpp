@@ -10,6 +10,10 @@ namespace game {
 
 namespace {
 
+const std::vector<Surface> kInWagon{hooks({-200, -170}, {200, -170}, 72, {"lantern", "rope", "net", "basket", "chain"}),
+                                    shelf({-285, -34}, {-40, -34}, 84), shelf({10, 36}, {290, 36}, 84),
+                                    heap({-270, 110}, {270, 110}, 70, 90)};
+
 const std::string kBees = "aud_bees_env_docks", kKeeper = "anm_docksext_anm_man_statick",
                   kBeaver = "anm_docksext_anm_beaver_statick";
 
@@ -24,6 +28,7 @@ ZoneRows dray(Game& game) {
                                       {"fff", "pearl"}},
                            .clutter = {"crate", "barrel", "rope", "basket", "net", "bucket", "bottle", "tin", "bread",
                                        "bundle", "chain", "jug"},
+                           .surfaces = kInWagon,
                            .zone = "drayext"};
   const std::string door = "anm_drayext_anm_ho", inRoom = "spr_docksext_zz_drayext_";
   return {.name = "drayext",

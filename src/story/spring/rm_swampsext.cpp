@@ -10,6 +10,10 @@ namespace game {
 
 namespace {
 
+const std::vector<Surface> kInHut{
+    hooks({-270, -180}, {270, -180}, 74, {"umbrella", "basket", "rope", "lantern", "boot"}),
+    shelf({-285, 0}, {-20, 0}, 84), shelf({40, 0}, {290, 0}, 84), heap({-270, 110}, {270, 110}, 70, 90)};
+
 ZoneRows underStairs() {
   return {.name = "understairsext",
           .steps = {
@@ -32,7 +36,8 @@ ZoneRows hutDoor(Game& game) {
                                     {"eee", "snail"},
                                     {"fff", "umbrella"}},
                          .clutter = {"crate", "basket", "rope", "bottle", "bucket", "boot", "lantern", "barrel", "tin",
-                                     "bundle", "jug", "ladder"}};
+                                     "bundle", "jug", "ladder"},
+                         .surfaces = kInHut};
   const std::string handle = "anm_hutdoorext_use_handle", door = "anm_hutdoorext_anm";
   return {.name = "hutdoorext",
           .steps =

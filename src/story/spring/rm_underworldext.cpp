@@ -10,6 +10,9 @@ namespace game {
 
 namespace {
 
+const std::vector<Surface> kInSkull{shelf({-160, -90}, {160, -90}, 74, {"raven"}), shelf({-270, 20}, {0, 120}, 86),
+                                    shelf({0, 120}, {270, 20}, 86), heap({-150, 20}, {150, 20}, 60, 70)};
+
 const std::string kInRoom = "spr_underworldext_", kDemoness = "anm_underworldext_demonessa_static";
 
 ZoneRows skeletons() {
@@ -101,18 +104,19 @@ ZoneRows pterodactyl() {
 }
 
 ZoneRows dragonSkull(Game& game) {
-  const ZoneHuntRows cover{.name = "dragonext",
-                           .reward = "swordshardext",
-                           .things = {{"aaa", "raven"},
-                                      {"bbb", "candle"},
-                                      {"ccc", "spider", 1, {"unmark_ccc"}},
-                                      {"ddd", "goblet"},
-                                      {"eee", "snake"},
-                                      {"fff", "crown"}},
-                           .clutter = {"bone", "chain", "rock", "root", "stones", "jar", "ash", "mask", "claw", "fang",
-                                       "skull", "torch"},
-                           .reveals = {{.name = "unmark_ccc", .sound = "aud_touch_very_small_metal", .cover = "helmet"}},
-                           .part = "get_swordshardext3"};
+  const ZoneHuntRows cover{
+      .name = "dragonext",
+      .reward = "swordshardext",
+      .things = {{"aaa", "raven"},
+                 {"bbb", "candle"},
+                 {"ccc", "spider", 1, {"unmark_ccc"}},
+                 {"ddd", "goblet"},
+                 {"eee", "snake"},
+                 {"fff", "crown"}},
+      .clutter = {"bone", "chain", "rock", "root", "stones", "jar", "ash", "mask", "claw", "fang", "skull", "torch"},
+      .surfaces = kInSkull,
+      .reveals = {{.name = "unmark_ccc", .sound = "aud_touch_very_small_metal", .cover = "helmet"}},
+      .part = "get_swordshardext3"};
   const std::string skull = "anm_dragonext_main";
   return {.name = "dragonext",
           .steps =

@@ -7,10 +7,27 @@ namespace game {
 
 namespace {
 
+const std::vector<Surface> kSurfaces{
+    shelf({-130, 178}, {240, 178}, 72, {"owl", "moon", "portrait", "globe", "crow", "clock"}),
+    shelf({327, 178}, {697, 178}, 72, {"crown", "fan", "mirror", "medallion", "mask"}),
+    shelf({784, 178}, {1154, 178}, 72, {"comb", "gem", "pearl", "shell", "starfish"}),
+    shelf({-130, 272}, {240, 272}, 86, {"hat", "candle", "book", "horn", "bone", "feather", "scroll"}),
+    shelf({327, 272}, {697, 272}, 86, {"rose", "goblet", "candlesticks", "black_candle", "card", "yarn"}),
+    shelf({784, 272}, {1154, 272}, 86, {"ship", "bottle", "bell", "flute", "compass", "casket"}),
+    shelf({-130, 390}, {240, 390}, 72, {"trumpet", "glove", "horseshoe", "saber", "pipe", "arrow"}),
+    shelf({327, 390}, {697, 390}, 72, {"compass", "hourglass", "feather", "egg", "nest", "globe"}),
+    shelf({784, 390}, {1154, 390}, 72, {"violin", "flute", "acorn", "grapes", "clover"}),
+    shelf({-130, 484}, {240, 484}, 86, {"shield", "book", "cup", "boot", "scales", "lantern"}),
+    shelf({327, 484}, {697, 484}, 86, {"hourglass", "goblet", "map", "die", "spectacles", "sphere"}),
+    shelf({784, 484}, {1154, 484}, 86, {"apple", "pear", "leaves", "drum", "teapot", "honey"}),
+    shelf({-171, 624}, {1195, 624}, 92,
+          {"envelope", "scroll", "candle", "teapot", "book", "portrait", "casket", "spool", "bell", "tin", "cage",
+           "flowerpot", "letter", "paper", "cup", "folder"})};
+
 HiddenObjectRows scene() {
   return {.name = "members",
           .room = "edorahouse",
-          .backdrop = "room",
+          .backdrop = "cabinet",
           .reward = "ink",
           .ambience = "aud_edorahouse_env",
           .things = {{"aaa", "crown"},
@@ -25,13 +42,10 @@ HiddenObjectRows scene() {
                      {"jjj", "trumpet"},
                      {"kkk", "moon"},
                      {"lll", "fan"}},
-          .clutter = {"book",  "scroll", "candle", "envelope", "teapot", "cup",  "paper",  "portrait",
-                      "card",  "die",    "mirror", "lantern",  "globe",  "box",  "casket", "yarn",
-                      "spool", "bell",   "key",    "tin",      "hat",    "pipe", "cage",   "flowerpot"},
+          .surfaces = kSurfaces,
           .pictures = true,
           .atOnce = 5,
-          .lessons = {"tutorial_newho1"},
-          .wall = {0.5, 0.36, 0.36}};
+          .lessons = {"tutorial_newho1"}};
 }
 
 }  // namespace

@@ -7,6 +7,34 @@ namespace game {
 
 namespace {
 
+const Names kPapers{"note",  "paper",      "envelope", "card",   "scroll", "book",
+                    "chart", "photograph", "letter",   "folder", "map",    "portrait"};
+
+const std::vector<Surface> kSurfaces{
+    hooks({-160, 62}, {1184, 62}, 84,
+          {"hat", "umbrella", "fan", "mask", "boot", "lantern", "bag", "shawl", "scissors", "kite", "ladys_bag",
+           "leather_bag", "sock", "toy_rabbit"}),
+    shelf({-156, 205}, {220, 205}, 76, kPapers),
+    shelf({-156, 290}, {220, 290}, 76, kPapers),
+    shelf({-156, 375}, {220, 375}, 76, kPapers),
+    shelf({804, 205}, {1180, 205}, 76, kPapers),
+    shelf({804, 290}, {1180, 290}, 76, kPapers),
+    shelf({804, 375}, {1180, 375}, 76, kPapers),
+    shelf({258, 225}, {766, 225}, 84,
+          {"camera", "pipe", "bottle", "tin", "teapot", "globe", "spool", "clock", "violin", "doll"}),
+    shelf({258, 345}, {766, 345}, 84,
+          {"watch", "spectacles", "matches", "sweet", "yarn", "medicine", "cigar_case", "croissant", "jar",
+           "photograph"}),
+    shelf({-171, 468}, {1195, 468}, 84,
+          {"coin", "pencil", "bell", "magnifier", "cup", "ink", "candle", "apple", "brush", "lemon", "croissant",
+           "ruler", "full_inkwell"}),
+    shelf({-171, 556}, {1195, 556}, 70,
+          {"coin", "key", "pencil", "die", "box", "brush", "tin", "flask", "bottle", "whistle", "button", "cup",
+           "spoon", "card"}),
+    shelf({-171, 642}, {1195, 642}, 76,
+          {"yarn", "boot", "flowerpot", "teapot", "book", "suitcase", "basket", "globe", "crate", "bundle", "rabbit",
+           "bucket", "drum"})};
+
 const std::string kLight = "obj_newsstand_shadow";
 
 HiddenObjectRows scene() {
@@ -17,7 +45,7 @@ HiddenObjectRows scene() {
   };
   return {.name = "newsstand",
           .room = "square",
-          .backdrop = "shop",
+          .backdrop = "newsstand",
           .reward = "newspaper",
           .ambience = "aud_ho_square_env",
           .things = {{"aaa", "watch"},
@@ -32,9 +60,7 @@ HiddenObjectRows scene() {
                      {"jjj", "pencil", 4},
                      {"kkk", "magnifier"},
                      {"lll", "key"}},
-          .clutter = {"book",    "bottle", "cup",     "candle", "envelope", "apple", "yarn",  "ink",
-                      "paper",   "die",    "card",    "boot",   "scroll",   "fan",   "mask",  "teapot",
-                      "lantern", "tin",    "matches", "spool",  "sweet",    "brush", "globe", "flowerpot"},
+          .surfaces = kSurfaces,
           .notes = {note("order"), note("ad"), note("poster"), note("newspaper", "_mini")},
           .lessons = {"tutorial_ho", "tutorial_hint"}};
 }

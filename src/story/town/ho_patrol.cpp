@@ -6,10 +6,28 @@ namespace game {
 
 namespace {
 
+const Names kShelf{"whistle", "teapot", "scissors", "camera", "book",   "envelope",   "tin",
+                   "cup",     "label",  "candle",   "bottle", "folder", "patrol_book"},
+    kBench{"trumpet", "newspaper", "apple", "portrait", "basket", "bottle", "paper", "pillow", "bread", "helmet"};
+
+const std::vector<Surface> kSurfaces{
+    hooks({-100, 62}, {1124, 62}, 84,
+          {"handcuffs", "helmet", "lantern", "umbrella", "rope", "chain", "basket", "baton", "cage", "sock", "shawl",
+           "leather_bag", "kite"}),
+    shelf({84, 250}, {360, 250}, 80, kShelf),
+    shelf({84, 362}, {360, 362}, 80, kShelf),
+    shelf({664, 250}, {940, 250}, 80, kShelf),
+    shelf({664, 362}, {940, 362}, 80, kShelf),
+    shelf({-171, 530}, {150, 410}, 96, kBench),
+    shelf({874, 410}, {1195, 530}, 96, kBench),
+    heap({60, 520}, {964, 520}, 100, 100,
+         {"horseshoe", "glove",    "boot",   "crate", "barrel", "bucket", "shovel", "rope",  "box", "lid", "map",
+          "ladder",    "suitcase", "violin", "drum",  "carrot", "bag",    "mask",   "skate", "pan", "fan"})};
+
 HiddenObjectRows scene() {
   return {.name = "patrol",
           .room = "nearprison",
-          .backdrop = "prison",
+          .backdrop = "wagon",
           .reward = "patrolbadge1",
           .ambience = "aud_nearprison_env",
           .things = {{"aaa", "whistle"},
@@ -25,17 +43,14 @@ HiddenObjectRows scene() {
                      {"kkk", "scissors"},
                      {"lll", "glove"},
                      {"mmm", "badge"}},
-          .clutter = {"crate", "barrel", "box",    "book",   "envelope", "map",      "rope",  "bottle",
-                      "tin",   "basket", "bucket", "cup",    "portrait", "paper",    "chain", "ladder",
-                      "label", "shovel", "lid",    "candle", "apple",    "newspaper"},
+          .surfaces = kSurfaces,
           .reveals = {{.name = "jjj",
                        .animation = "anm_patrol_unmark_jjj",
                        .sequence = "use_1",
                        .sound = "aud_ho_patrol_sign",
                        .part = "key",
                        .cover = "chest"}},
-          .lessons = {"tutorial_newho2"},
-          .wall = {0.34, 0.38, 0.48}};
+          .lessons = {"tutorial_newho2"}};
 }
 
 PlateRows signs() {

@@ -7,6 +7,22 @@ namespace game {
 
 namespace {
 
+const Names kPots{"bud",   "egg",          "shovel",      "doll",         "can",    "flowerpot",
+                  "jar",   "plant",        "insecticide", "tin",          "bottle", "label",
+                  "glove", "seedling_one", "jug",         "flytrap_five", "bucket", "sponge"};
+
+const std::vector<Surface> kSurfaces{
+    hooks({-160, 58}, {1184, 58}, 88, {"bee", "spider", "birdhouse", "cage", "lantern", "basket", "ladder", "kite"}),
+    shelf({-171, 300}, {330, 300}, 88, kPots),
+    shelf({-171, 440}, {330, 440}, 92, kPots),
+    shelf({694, 300}, {1195, 300}, 88, kPots),
+    shelf({694, 440}, {1195, 440}, 92, kPots),
+    heap({366, 236}, {658, 236}, 80, 84, {"ladybird", "clover", "leaves", "lavender", "butterfly", "branch"}),
+    heap({362, 412}, {662, 412}, 44, 80, {"mushroom", "snail", "clover", "plant", "bush", "root", "pumpkin"}),
+    heap({-171, 560}, {1195, 560}, 80, 94,
+         {"mushroom", "leaf", "skull", "bush", "root", "stones", "plant", "bucket", "barrel", "carrot", "pumpkin",
+          "shell", "cone", "rock"})};
+
 // The leaves are lifted one after the other. The last one frees what sits below.
 Reveal leaf(int number) {
   const std::string n = std::to_string(number), above = "jjj_" + std::to_string(number - 1);
@@ -23,7 +39,7 @@ Reveal leaf(int number) {
 HiddenObjectRows scene() {
   return {.name = "plants",
           .room = "voodoostore",
-          .backdrop = "shop",
+          .backdrop = "greenhouse",
           .reward = "lavender",
           .ambience = "aud_mg_voodoostore_env",
           .things = {{"aaa", "mushroom", 3},
@@ -38,9 +54,7 @@ HiddenObjectRows scene() {
                      {"jjj", "frog"},
                      {"kkk", "skull"},
                      {"lll", "spider"}},
-          .clutter = {"flowerpot", "plant", "bush",   "jar",         "basket", "bucket", "lantern", "bottle",
-                      "birdhouse", "root",  "tin",    "crate",       "cage",   "candle", "rope",    "stones",
-                      "box",       "label", "sponge", "insecticide", "book",   "barrel", "scissors"},
+          .surfaces = kSurfaces,
           .reveals = {{.name = "bbb",
                        .animation = "anm_plants_anm_unmark_bbb",
                        .sequence = "use_bbb",
@@ -51,8 +65,7 @@ HiddenObjectRows scene() {
                       leaf(2),
                       leaf(3),
                       leaf(4)},
-          .numbered = "_mul_",
-          .wall = {0.36, 0.46, 0.36}};
+          .numbered = "_mul_"};
 }
 
 }  // namespace

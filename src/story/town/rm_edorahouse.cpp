@@ -6,6 +6,9 @@
 #include "game/core/room_transitions.h"
 #include "game/puzzles/zone_hunt.h"
 #include "game/rules/gates.h"
+#include "game/rules/progress.h"
+#include "game/services/captions.h"
+#include "game/services/cursors.h"
 #include "game/services/sounds.h"
 #include "game/steps/room.h"
 #include "game/toolkit/timers.h"
@@ -17,18 +20,19 @@ namespace {
 
 const std::string kAstrid = "anm_edorahouse_anm_static_astrid";
 
+// The scene file lays them into a heap, with the other toys.
 ZoneHuntRows toys() {
   return {
       .name = "childchest",
       .reward = "councilicon1",
-      .things = {{"aaa", "boat"}, {"bbb", "bell"}, {"ccc", "sweet"}, {"ddd", "mask"}, {"eee", "die"}, {"fff", "yarn"}},
-      .clutter = {"kite", "drum", "bear", "horse_figure", "top", "trumpet", "book", "doll", "hat", "rabbit", "whistle",
-                  "spool"}};
+      .things = {{"aaa", "boat"}, {"bbb", "bell"}, {"ccc", "sweet"}, {"ddd", "mask"}, {"eee", "die"}, {"fff", "yarn"}}};
 }
 
 class EdoraHouse : public Room {
  public:
   explicit EdoraHouse(Game& game) : Room(game, {.name = "edorahouse"}) { rows = story(); }
+
+  void MakeObjects() override;
 
  private:
   RoomRows story();
@@ -72,7 +76,8 @@ RoomRows EdoraHouse::story() {
               get("evidence").opensScene(),
           },
       .zones = {portrait(), childChest(), mirror(), writingTable()},
-      .consequences = {{{"win_members"}, {hide("gho_edorahouse_members")}}},
+      .consequences = {{{"opn_edorahouse"}, {loop("vid_edorahouse_life", "")}},
+                       {{"win_members"}, {hide("gho_edorahouse_members")}}},
   };
 }
 
@@ -222,6 +227,19 @@ ZoneRows EdoraHouse::writingTable() {
               .logic({input("spr_writingtable_order")}),
           get("order").end({remove(paper), remove("spr_edorahouse_writing_letter")}),
       }};
+}
+
+// Astrid stays in the room, and knows more than she was asked.
+void EdoraHouse::MakeObjects() {
+  Room::MakeObjects();
+  game.cursors->showOver(game.stage[kAstrid], CURSOR_TALK);
+  game.stage[kAstrid].onPress = [this] {
+    const Progress& progress = *game.progress;
+    const char* line = !progress.IsEventDone("use_keychild")    ? "astrid_toys"
+                       : !progress.IsEventDone("get_astridwrap") ? "astrid_angel"
+                                                                 : "astrid_story";
+    game.captions->ShowBbt(line, {.speaker = "astrid"});
+  };
 }
 
 void EdoraHouse::lookAtCloset(const Action& end) {

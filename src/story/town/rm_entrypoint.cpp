@@ -8,6 +8,7 @@
 #include "game/puzzles/swap_puzzle.h"
 #include "game/rules/progress.h"
 #include "game/services/captions.h"
+#include "game/services/cursors.h"
 #include "game/services/cut_scenes.h"
 #include "game/services/sounds.h"
 #include "game/services/tutorial.h"
@@ -21,7 +22,7 @@ namespace game {
 
 namespace {
 
-const std::string kIntro = "obj_entrypoint_intro";
+const std::string kIntro = "obj_entrypoint_intro", kRivod = "anm_entrypoint_rivod";
 
 SwapRows ring() {
   return {.name = "booth",
@@ -53,6 +54,7 @@ class EntryPoint : public Room {
   void seeIntro();
   void showCard(const Action& over);
   void begin();
+  void urge() { game.captions->ShowBbt("rivod_3", {.speaker = "rivod"}); }
 
   void OpenAgain() override;
   bool begun() const { return game.progress->IsEventDone("opn_entrypoint"); }
@@ -152,9 +154,9 @@ RoomRows EntryPoint::story() {
                true},
               {rivod,
                {hide("gmg_entrypoint_rivod"), hide("obj_entrypoint_rivod"),
-                loop("anm_entrypoint_rivod", "rivod_st_2")}},
+                loop(kRivod, "rivod_st_2"), input(kRivod)}},
               {{"opn_entrypoint"}, {loop("vid_entrypoint_vid_ww_anim_80", "")}},
-              {{"opn_square"}, {remove("anm_entrypoint_rivod")}},
+              {{"opn_square"}, {remove(kRivod)}},
           },
   };
 }
@@ -193,6 +195,8 @@ void EntryPoint::MakeObjects() {
   game.stage.create(Kind::Group, kIntro);
   makeVideo(game, "vid_entrypoint_intro", kIntro);
   makeVideo(game, "vid_entrypoint_intro2", kIntro);
+  game.cursors->showOver(game.stage[kRivod], CURSOR_TALK);
+  game.stage[kRivod].onPress = [this] { urge(); };
 }
 
 void EntryPoint::PreOpen() {
@@ -205,7 +209,7 @@ void EntryPoint::Open() {
   // Back from Rivod, the heroine has something new to do.
   if (game.progress->IsEventDone("win_rivod") && !game.progress->IsEventDone("win_rivod_task")) {
     game.events->Happen("win_rivod_task");
-    game.captions->ShowBbt("rivod_3", {.speaker = "rivod"});
+    urge();
   }
 }
 

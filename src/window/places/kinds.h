@@ -40,4 +40,27 @@ void works(Canvas& canvas, std::uint32_t seed);
 void underworld(Canvas& canvas, std::uint32_t seed);
 void forge(Canvas& canvas, std::uint32_t seed);
 
+// stores.cpp
+void newsstand(Canvas& canvas, std::uint32_t seed);
+void greenhouse(Canvas& canvas, std::uint32_t seed);
+void wagon(Canvas& canvas, std::uint32_t seed);
+void cabinet(Canvas& canvas, std::uint32_t seed);
+void pantry(Canvas& canvas, std::uint32_t seed);
+void lumberroom(Canvas& canvas, std::uint32_t seed);
+void barn(Canvas& canvas, std::uint32_t seed);
+void attic(Canvas& canvas, std::uint32_t seed);
+void cupboard(Canvas& canvas, std::uint32_t seed);
+
+// caves.cpp
+void tomb(Canvas& canvas, std::uint32_t seed);
+void seaCave(Canvas& canvas, std::uint32_t seed);
+void portal(Canvas& canvas, std::uint32_t seed);
+void altar(Canvas& canvas, std::uint32_t seed);
+
+// memories.cpp
+void rememberedCastle(Canvas& canvas, std::uint32_t seed);
+void rememberedTree(Canvas& canvas, std::uint32_t seed);
+void rememberedHouse(Canvas& canvas, std::uint32_t seed);
+void rememberedLighthouse(Canvas& canvas, std::uint32_t seed);
+
 }  // namespace window::places

@@ -24,6 +24,7 @@ constexpr std::array kPlaces{
     Place{"mill", mill},
     Place{"tower", tower},  // a dark one
     Place{"spring", spring},
+    Place{"portal", portal},  // before that tower
     // under a roof
     Place{"room", room},
     Place{"shop", shop},
@@ -32,9 +33,27 @@ constexpr std::array kPlaces{
     Place{"lighthouse", lighthouse},
     Place{"hall", hall},
     Place{"works", works},  // inside a mill
+    // full of things
+    Place{"newsstand", newsstand},
+    Place{"greenhouse", greenhouse},
+    Place{"wagon", wagon},
+    Place{"cabinet", cabinet},
+    Place{"pantry", pantry},
+    Place{"lumberroom", lumberroom},
+    Place{"barn", barn},
+    Place{"attic", attic},
+    Place{"cupboard", cupboard},
     // under the earth
     Place{"underworld", underworld},
     Place{"forge", forge},
+    Place{"tomb", tomb},
+    Place{"cave", seaCave},
+    Place{"altar", altar},  // from behind
+    // before the eyes of a centaur
+    Place{"remembered_castle", rememberedCastle},
+    Place{"remembered_tree", rememberedTree},
+    Place{"remembered_house", rememberedHouse},
+    Place{"remembered_lighthouse", rememberedLighthouse},
 };
 
 }  // namespace places

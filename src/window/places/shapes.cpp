@@ -135,4 +135,20 @@ void deadTree(Canvas& canvas, double x, double foot, double height, Colour colou
   }
 }
 
+void shelf(Canvas& canvas, double left, double right, double y, Colour colour, double thick) {
+  canvas.fill(box({left + 4, y + thick, right - left - 8, 16}), kShade, 0.35, 14);
+  canvas.fill(box({left, y, right - left, thick}, 3), colour);
+  canvas.fill(box({left, y, right - left, 3}, 1), kPale, 0.25);
+}
+
+void ray(Canvas& canvas, const std::vector<Point>& corners, Colour colour, double strength, std::uint32_t seed) {
+  const Shape light = polygon(corners);
+  canvas.fill(light, colour, strength, 50);
+  for (int i = 0; i < 60; ++i) {
+    const Point at{light.reach.left + light.reach.width * chance(i, seed + 7),
+                   light.reach.top + light.reach.height * chance(i, seed + 8)};
+    if (light(at) < -12) canvas.fill(disc(at, 1.5 + 1.5 * chance(i, seed)), kPale, 0.5, 2);
+  }
+}
+
 }  // namespace window::places

@@ -212,12 +212,12 @@ TEST_F(Dialogs, ALabelNamesWhatIsPointedAtForAWhile) {
 TEST_F(Dialogs, AnnouncementsComeOneByOne) {
   listen("Event_PanelNotification_Click", "notification_type");
   const std::string button = "btn_int_panel_notification_goto";
-  ui.notifications->Show({.what = "morphing", .count = 1, .number = 7});
+  ui.notifications->Show({.what = "morphtrash", .count = 1});
   ui.notifications->Show({.what = "card", .count = 2});
   ui.notifications->Show({.what = "ho_without_hint", .count = 3});
   const auto text = [&] { return play["txt_int_panel_notification"].text; };
   play.hand.wait(1);
-  EXPECT_EQ(text(), "str_achievement_morphing");
+  EXPECT_EQ(text(), "str_achievement_morphtrash");
   EXPECT_NE(play.hand.click(button), "") << "there is nothing to go to";
   play.hand.wait(3.5);
   EXPECT_EQ(text(), "str_achievement_card");

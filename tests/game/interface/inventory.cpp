@@ -73,23 +73,25 @@ TEST_F(Bar, ComesBackFromASaveWithoutFlights) {
 }
 
 TEST_F(Bar, ShowsAWindowOfItsSlots) {
+  play.engine.display.wideScreen = false;
   take(8);
   EXPECT_EQ(shown(), (Names{"key", "coin", "map", "axe", "bell", "cup"})) << "the last one taken can be seen";
   EXPECT_FALSE(play.hand.reach("obj_int_inventory_btn_right"));
   ASSERT_EQ(play.hand.click("obj_int_inventory_btn_left"), "");
   play.click("obj_int_inventory_btn_left");
-  EXPECT_EQ(shown().front(), "lamp") << "a second click while the slots move is none";
-  bar.ShowObject("inv_rope");
-  play.settle();
-  EXPECT_EQ(shown().front(), "rope");
+  EXPECT_EQ(shown().front(), "rope") << "a second click while the slots still move";
   EXPECT_FALSE(play.hand.reach("obj_int_inventory_btn_left"));
   bar.ShowObject("inv_bell");
   bar.InventoryItemRemove("inv_axe");
   play.settle();
   EXPECT_EQ(shown(), (Names{"rope", "lamp", "key", "coin", "map", "bell"})) << "the row stays full";
+  play.engine.display.wideScreen = true;
+  play.settle();
+  EXPECT_EQ(shown().size(), 7) << "a wide field has room for more";
 }
 
 TEST_F(Bar, KeepsOneThingInTheFirstPlace) {
+  play.engine.display.wideScreen = false;
   bar.KeepFirst("inv_map");
   take(8);
   EXPECT_EQ(shown(), (Names{"map", "key", "coin", "axe", "bell", "cup"}));

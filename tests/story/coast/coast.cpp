@@ -76,5 +76,19 @@ TEST_F(Coast, GivesEachStoneOfTheBookItsOwnHollow) {
   EXPECT_TRUE(play.game().progress->IsEventDone("win_levitation"));
 }
 
+TEST_F(Coast, IsBittenByThePlantThatIsNearest) {
+  begin("use_wiltpotion");
+  play.click("gzz_castle_bat");
+  for (const std::string number : {"1", "2", "3"}) {
+    const std::string plant = "anm_bat_anm_head_idle" + number;
+    const Point at = play.engine.stage.toField(plant);
+    play.engine.input.press(at);
+    play.engine.input.release(at);
+    EXPECT_EQ(play[plant].sequence, "head_idle" + number);
+    play.settle();
+    EXPECT_EQ(play[plant].sequence, "head_static_" + number);
+  }
+}
+
 }  // namespace
 }  // namespace game

@@ -9,7 +9,7 @@
 #include "game/interface/windows/strategy_guide.h"
 #include "game/interface/windows/window_stack.h"
 #include "playing/playing.h"
-#include "story/guide.h"
+#include "story/backstage.h"
 #include "story/main_game.h"
 
 namespace game {
@@ -61,9 +61,7 @@ TEST(Menu, ANewPlayerComesToTheFirstRoomByMouseAlone) {
   SaveFolder saves;
   Evening run(saves);
   run.key(kEscape);
-  EXPECT_EQ(run.window(), "wnd_dialog_gdpr") << "there is no way around this question";
-  run.skipIntro();
-  EXPECT_EQ(run.window(), "wnd_dialog_addprofile");
+  EXPECT_EQ(run.window(), "wnd_dialog_addprofile") << "a computer has nothing to ask";
   for (const char* letter : {"A", "N", "N"}) run.click("obj_dialog_addprofile_button_" + std::string(letter));
   run.click("obj_dialog_addprofile_button_center");
   EXPECT_EQ(run.engine.profiles.names(), Names{"Ann"});
@@ -117,6 +115,31 @@ TEST(Menu, EachPlayerHasAStoryOfTheirOwn) {
   again.click("obj_dialog_common_button_left");
   EXPECT_EQ(again.engine.profiles.current(), "Bob");
   EXPECT_FALSE(again.game().player.record.progress["std"].common.gamestart);
+}
+
+TEST(Menu, AStoryIsLostOnlyWithTheLastWord) {
+  SaveFolder saves;
+  Evening run(saves);
+  run.skipIntro();
+  run.newPlayer("Ann");
+  ProgressStore& story = run.game().player.record.progress["std"];
+  story.common.gamestart = story.common.gamewin = true;
+  story.events["opn_square"].done = 1;
+  run.click("obj_menu_but_play");
+  run.click("obj_dialog_playchoice_std_button_reset");
+  run.key(kEnter);
+  EXPECT_EQ(run.window(), "wnd_dialog_common") << "it wants a click";
+  run.click("obj_dialog_common_button_left");
+  EXPECT_EQ(run.window(), "wnd_dialog_gamemode");
+  run.key(kEscape);
+  EXPECT_EQ(run.window(), "wnd_dialog_playchoice");
+  EXPECT_EQ(story.events["opn_square"].done, 1);
+  run.click("obj_dialog_playchoice_std_button_reset");
+  run.click("obj_dialog_common_button_left");
+  run.click("obj_dialog_gamemode_button_center");
+  EXPECT_EQ(run.game().level.name, "level");
+  EXPECT_EQ(story.events["opn_square"].done, 0);
+  EXPECT_TRUE(story.common.gamewin);
 }
 
 TEST(Menu, WhatBecameOfADamagedSaveIsToldOnce) {
@@ -186,6 +209,8 @@ TEST(Menu, APhoneAsksForConsentUntilItIsGivenAndAgainAfterItIsTakenBack) {
   engine::Config phone;
   phone.platform = "ios";
   Evening run(saves, phone);
+  run.key(kEscape);
+  EXPECT_EQ(run.window(), "wnd_dialog_gdpr") << "there is no way around this question";
   run.skipIntro();
   run.newPlayer("Ann");
   const auto intro = [&] {
@@ -196,7 +221,7 @@ TEST(Menu, APhoneAsksForConsentUntilItIsGivenAndAgainAfterItIsTakenBack) {
   EXPECT_EQ(run.game().rooms->GetCurrentRoom(), "rm_menu") << "it has been given";
   run.click("obj_menu_but_gear");
   run.click("obj_menu_but_personaldata");
-  run.click("obj_dialog_common_button_left");
+  run.click("obj_dialog_common_button_center");
   EXPECT_EQ(run.window(), "wnd_dialog_common") << "nothing is deleted unasked";
   run.click("obj_dialog_common_button_left");
   EXPECT_EQ(run.window(), "wnd_dialog_gdpr");
@@ -243,7 +268,7 @@ TEST(Menu, EveryDialogAndScreenIsLeftByKey) {
       run.key(kEscape);
       EXPECT_EQ(run.window(), "") << dialog;
     }
-    for (const char* screen : {"rm_credits", "rm_extra", "rm_achievements", "rm_cards", "rm_screensaver"}) {
+    for (const char* screen : {"rm_credits", "rm_extra", "rm_achievements", "rm_cards", "rm_collectibles", "rm_screensaver"}) {
       run.game().navigation->Visit(screen);
       run.hand.wait(2);
       EXPECT_EQ(run.game().rooms->GetCurrentRoom(), screen);
@@ -281,7 +306,8 @@ TEST(Menu, TheGuideTellsTheStoryInWords) {
   const std::vector<GuideChapter> guide = guideTo(mainGame(), run.engine);
   EXPECT_GE(guide.size(), 3);
   for (const GuideChapter& chapter : guide) {
-    EXPECT_FALSE(chapter.pages.empty()) << chapter.header;
+    ASSERT_FALSE(chapter.pages.empty()) << chapter.header;
+    EXPECT_TRUE(chapter.pages.front().pictures.front().photograph) << chapter.header;
     for (const GuidePage& page : chapter.pages)
       for (const std::string& line : page.lines) EXPECT_EQ(line.find('_'), line.npos) << line;
   }

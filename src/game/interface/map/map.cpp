@@ -28,7 +28,7 @@ constexpr double kEach = 0.05, kRoom = 0.15;  // rooms go and come one after ano
 constexpr double kRests = -45, kOut = 122;    // a side button, across
 
 const std::vector<Map::SideButton> kSideButtons{
-    {"puzzle", "things/piece"}, {"card", "things/card"}, {"achievement", "things/star"}};
+    {"puzzle", "things/piece"}, {"card", "things/card"}, {"miniature", "things/mouse"}, {"achievement", "things/star"}};
 
 std::string side(const std::string& screen) { return "spr_map_btn_" + screen; }
 
@@ -74,7 +74,7 @@ void Map::buildWaysOut() {
   Object& gates = part(Kind::Group, "obj_map_gates");
   gates.depth = 7;
   gates.visible = gates.active = gates.input = game.platform.config.collectorsEdition;
-  double y = 140;
+  double y = 16;
   for (const SideButton& button : kSideButtons) buildSideButton(button, y += 62);
 }
 

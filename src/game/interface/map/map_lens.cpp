@@ -17,7 +17,7 @@ const std::string kLens = "spr_map_magnifier", kLegend = "spr_map_legend", kView
 constexpr Point kMiddle{868, 612};
 constexpr double kRadius = 156, kFrom = 0.73 * std::numbers::pi, kBetween = 0.015, kSpace = 10;  // of the name
 constexpr double kLetter = 0.25, kNext = 0.025;                                    // seconds
-constexpr double kGlass = 272, kRow = 34, kText = -56;
+constexpr double kGlass = 272, kRow = 34, kMark = 26, kGap = 9;
 constexpr double kWritten = 44;      // the name in the corner of a room
 constexpr Point kPicture{200, 150};  // as much of the room as the glass has room for
 
@@ -36,6 +36,7 @@ const std::vector<LegendRow> kRows{
 };
 
 std::string rowOf(std::size_t number) { return kLegend + "_" + std::to_string(number + 1); }
+std::string markOf(std::size_t number) { return rowOf(number) + "_mark"; }
 std::string textOf(std::size_t number) { return "txt_map_legend_" + std::to_string(number + 1); }
 
 Names lettersOf(const std::string& text) {
@@ -56,7 +57,7 @@ void MapLens::build(const std::string& skin) {
   game_.stage.create(Kind::Group, kLegend, kLens);
   for (std::size_t i = 0; i < kRows.size(); ++i) {
     game_.stage.create(Kind::Group, rowOf(i), kLegend);
-    mapSprite(game_, rowOf(i) + "_mark", rowOf(i), kRows[i].drawing, {-78, 0}, 26);
+    mapSprite(game_, markOf(i), rowOf(i), kRows[i].drawing, {}, kMark);
     Object& text = game_.stage.create(Kind::Text, textOf(i), rowOf(i));
     text.text = kRows[i].text;
     text.style.size = 15;
@@ -68,14 +69,17 @@ void MapLens::update() {
   const auto applies = [&](const LegendRow& row) {
     return (tasksShown(game_) || !row.helps) && (row.only.empty() || row.only == game_.level.type);
   };
-  double y = -kRow * static_cast<double>(std::count_if(kRows.begin(), kRows.end(), applies) - 1) / 2;
+  double y = -kRow * static_cast<double>(std::count_if(kRows.begin(), kRows.end(), applies) - 1) / 2, widest = 0;
+  for (std::size_t i = 0; i < kRows.size(); ++i)
+    if (applies(kRows[i])) widest = std::max(widest, game_.stage.size(textOf(i)).x);
+  const double left = -(kMark + kGap + widest) / 2;
   for (std::size_t i = 0; i < kRows.size(); ++i) {
     Object& row = game_.stage[rowOf(i)];
     row.visible = applies(kRows[i]);
     row.y = y;
     if (row.visible) y += kRow;
-    Object& text = game_.stage[textOf(i)];
-    text.x = kText + game_.stage.size(text).x / 2;
+    game_.stage[markOf(i)].x = left + kMark / 2;
+    game_.stage[textOf(i)].x = left + kMark + kGap + game_.stage.size(textOf(i)).x / 2;
   }
 }
 

@@ -2,6 +2,7 @@
 
 #include "game/core/game.h"
 #include "game/interface/controls.h"
+#include "game/interface/medal.h"
 #include "game/services/sounds.h"
 #include "game/services/tutorial.h"
 
@@ -15,22 +16,21 @@ constexpr double kStays = 2.5;
 
 struct Piece {
   std::vector<bool> Achievements::*all;
-  std::string icon, screen, lesson;  // no screen shows the morphing things
+  std::string screen, lesson;  // no screen shows the shape-changers
 };
 const std::map<std::string, Piece> kPieces{
-    {"card", {&Achievements::card, "card", "card", "tutorial_card"}},
-    {"puzzle", {&Achievements::puzzle, "puzzle", "puzzle", "tutorial_puzzle"}},
-    {"morphing", {&Achievements::miniature, "mouse_", "", "tutorial_morph"}},
-    {"morphtrash", {&Achievements::morphtrash, "simple", "", "tutorial_morph"}},
+    {"card", {&Achievements::card, "card", "tutorial_card"}},
+    {"puzzle", {&Achievements::puzzle, "puzzle", "tutorial_puzzle"}},
+    {"morphing", {&Achievements::miniature, "miniature", "tutorial_morph"}},
+    {"morphtrash", {&Achievements::morphtrash, "", "tutorial_morph"}},
 };
 
 }  // namespace
 
 void Notifications::build() {
-  part(Kind::Sprite, "spr_int_panel_notification", "panel", {6, 6, 326, 112});
-  part(Kind::Sprite, kIcon, "slot", {18, 24, 76, 76}).label = "★";
-  words(kText, {214, 40}, 18, 220);
-  makeButton(game, skin, kGoto, {134, 70, 160, 40}, "str_int_panel_notification_goto",
+  part(Kind::Sprite, "spr_int_panel_notification", "panel", {6, 6, 404, 132});
+  words(kText, {256, 54}, 20, 280);
+  makeButton(game, skin, kGoto, {176, 90, 160, 40}, "str_int_panel_notification_goto",
              whenShown([this] { press(); }));
   part(Kind::Timer, kTimer);
   pauseWithLevel();
@@ -55,20 +55,22 @@ void Notifications::next() {
 void Notifications::fill(const Announcement& now) {
   const auto piece = kPieces.find(now.what);
   const bool found = piece != kPieces.end();
-  const std::string count = now.count ? std::to_string(*now.count) : "";
-  const std::string step = found || count.empty() ? "" : "_" + count;
-  std::string icon = now.what + step, lesson = "tutorial_ach";
-  Object& text = game.stage[kText];
-  text.text = "str_achievement_" + now.what + step;
+  const std::string count = now.count ? std::to_string(*now.count) : "", step = found || count.empty() ? "" : "_" + count;
+  const std::string award = now.what + step;
+  constexpr Point at{64, 72};
+  constexpr double size = 96;
+  std::string lesson = "tutorial_ach";
   screen_ = "achievement";
-  if (found) {
+  if (!found) {
+    makeMedal(game, skin, kIcon, award, at, size);
+  } else {
     const Piece& row = piece->second;
-    icon = row.icon + (row.icon.ends_with('_') ? std::to_string(now.number) : "");
+    part(Kind::Sprite, kIcon, "none", {at.x - size / 2, at.y - size / 2, size, size}).picture = now.picture;
     lesson = row.lesson;
     screen_ = row.screen;
-    text.parameters = {count, std::to_string((game.player.record.achievements.*row.all).size())};
+    game.stage[kText].parameters = {count, std::to_string((game.player.record.achievements.*row.all).size())};
   }
-  game.stage[kIcon].picture = "interface/int_achievements/img_achiev/std/" + icon;
+  write(kText, "str_achievement_" + award, 20, 62);
   game.stage[kGoto].visible = game.stage[kGoto].input = !screen_.empty();
   game.tutorial->first(lesson);
 }

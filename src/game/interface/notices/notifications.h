@@ -10,13 +10,13 @@ namespace game {
 struct Announcement {
   std::string what;          // an achievement, or "card", "puzzle", "morphing", "morphtrash" for a found piece
   std::optional<int> count;  // found so far, or the step that an achievement has reached
-  int number = 0;            // which miniature
+  std::string picture = "";  // of what was found
 };
 
 class Notifications : public Overlay {
  public:
   explicit Notifications(Game& game)
-      : Overlay(game, "int_panel_notification", {0.6, 0.6, SlowDown, SpeedUp, false, -340}, Edge::Left) {}
+      : Overlay(game, "int_panel_notification", {0.6, 0.6, SlowDown, SpeedUp, false, -420}, Edge::Left) {}
 
   void Show(const Announcement& announcement);
   void Hide();

@@ -20,6 +20,7 @@ constexpr double kStaysOpen = 10, kHideDelay = 0.1;
 const std::string kGone = "int_inventory_items_hub";
 const std::string kCloseTimer = "int_inventory_timer_active_portable", kHideTimer = "int_inventory_timer_hide";
 const std::string kTab = "spr_int_inventory_tab", kLights = "obj_int_inventory_fairy";
+const std::array<std::string, 2> kEnds{"anm_int_inventory_fairy_left", "anm_int_inventory_fairy_right"};
 
 }  // namespace
 
@@ -47,15 +48,19 @@ void Inventory::build() {
   }
   Object& lights = part(Kind::Group, kLights);
   lights.visible = lights.active = false;
-  for (const auto& [side, x] : {std::pair("left", -374.0), std::pair("right", 374.0)}) {
-    Object& light =
-        part(Kind::Animation, std::string("anm_int_inventory_fairy_") + side, "glow", {x - 30, -30, 60, 60}, kLights);
-    light.clips["DoAnim"];
-    game.motion.playLoop(light.name, "DoAnim");
+  for (const std::string& light : kEnds) {
+    part(Kind::Animation, light, "glow", {0, -30, 60, 60}, kLights).clips["DoAnim"];
+    game.motion.playLoop(light, "DoAnim");
   }
   Object& gone = part(Kind::Group, kGone);
   gone.visible = gone.input = false;
   for (const std::string& timer : {kCloseTimer, kHideTimer}) part(Kind::Timer, timer);
+}
+
+void Inventory::WideScreenUpdate() {
+  SlotStrip::WideScreenUpdate();
+  game.stage[kEnds[0]].x = -reach();
+  game.stage[kEnds[1]].x = reach();
 }
 
 void Inventory::InventoryItemAdd(const std::string& item, const std::string& from, Action end) {

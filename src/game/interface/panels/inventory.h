@@ -49,6 +49,7 @@ class Inventory : public SlotStrip {
   };
 
   void build() override;
+  void WideScreenUpdate() override;
   bool refuses(const std::string& item) override;
   void returned() override { InventoryClose(); }
 

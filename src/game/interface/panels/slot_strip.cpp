@@ -10,28 +10,23 @@
 namespace game {
 
 namespace {
-constexpr double kPitch = 110;
+constexpr int kMost = 8;
+constexpr double kPitch = 110, kArrow = 44;
 constexpr double kFocusScale = 0.9;
 constexpr double kMove = 0.3, kZoom = 0.15, kFlight = 0.4;
 }  // namespace
 
 void SlotStrip::build() {
-  slots_ = std::max(1, static_cast<int>(game.platform.config.number("inventory_slots", 6)));
-  const double width = slots_ * kPitch, left = -width / 2, arrows = 44;
-  part(Kind::Sprite, "spr_" + name, "tray", {left - arrows, -24, width + 2 * arrows, 104}).input = true;
-  for (int at = 0; at < slots_; ++at)
-    part(Kind::Sprite, "spr_" + name + "_slot" + std::to_string(at), "slot",
-         {left + kPitch * at + 4, -21, kPitch - 8, 84});
-  Object& row = part(Kind::Group, "obj_" + name);
-  row.x = left + kPitch / 2;
-  row.y = 21;
-  arrow("left", "◀", {left - 38, -21, 36, 84}, -1);
-  arrow("right", "▶", {-left + 2, -21, 36, 84}, 1);
-  showArrows();
+  part(Kind::Sprite, "spr_" + name, "tray", {0, -24, 0, 104}).input = true;
+  for (int at = 0; at < kMost; ++at) part(Kind::Sprite, slot(at), "slot", {0, -21, kPitch - 8, 84});
+  part(Kind::Group, "obj_" + name).y = 21;
+  arrow("left", "◀", -1);
+  arrow("right", "▶", 1);
 }
 
-void SlotStrip::arrow(const std::string& side, const char* label, const Rect& area, int step) {
+void SlotStrip::arrow(const std::string& side, const char* label, int step) {
   const std::string arrow = "_" + name + "_btn_" + side;
+  const Rect area{0, -21, 36, 84};
   Object& button = part(Kind::Sprite, "obj" + arrow, "button", area);
   button.label = label;
   pressable(game, button, [this, step] { scroll(step); });
@@ -39,6 +34,26 @@ void SlotStrip::arrow(const std::string& side, const char* label, const Rect& ar
   idle.label = label;
   idle.tint = {0.6, 0.6, 0.6};
 }
+
+void SlotStrip::WideScreenUpdate() {
+  const int usual = game.platform.display.wideScreen ? kMost : 6;
+  slots_ = std::clamp(static_cast<int>(game.platform.config.number("inventory_slots", usual)), 1, kMost);
+  const double first = -(slots_ - 1) * kPitch / 2;
+  game.stage["spr_" + name].width = 2 * reach();
+  for (int at = 0; at < kMost; ++at) {
+    game.stage[slot(at)].x = first + kPitch * at;
+    game.stage[slot(at)].visible = at < slots_;
+  }
+  game.stage["obj_" + name].x = first;
+  for (const auto& [side, x] : {std::pair("left", -1), std::pair("right", 1)})
+    for (const std::string& arrow : {"obj_" + name + "_btn_" + side, "spr_" + name + "_btn_" + side + "_na"})
+      game.stage[arrow].x = x * (reach() - kArrow / 2);
+  scroll(0);
+}
+
+double SlotStrip::reach() const { return slots_ * kPitch / 2 + kArrow; }
+
+std::string SlotStrip::slot(int at) const { return "spr_" + name + "_slot" + std::to_string(at); }
 
 std::string SlotStrip::object(const char* kind, const std::string& thing) const {
   return std::string(kind) + "_" + name + "_" + GetObjectName(thing);
@@ -159,8 +174,7 @@ void SlotStrip::showArrows() {
 }
 
 void SlotStrip::scroll(int step) {
-  if (game.motion.running(slotOf(things_.front().name), Channel::X)) return;
-  first_ += step;
+  first_ = std::clamp(first_ + step, 0, std::max(0, static_cast<int>(things_.size()) - slots_));
   layout();
 }
 

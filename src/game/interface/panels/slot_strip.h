@@ -33,6 +33,8 @@ class SlotStrip : public Widget {
   SlotStrip(Game& game, std::string name) : Widget(game, std::move(name)) {}
 
   void build() override;  // the panel, its slots and its arrows
+  void WideScreenUpdate() override;  // a wide field has room for more of them
+  double reach() const;              // from the middle to either end
 
   void insert(const std::string& thing);  // behind the last one
   // The row closes up, and the thing goes home; without a home it is deleted with its slot.
@@ -60,9 +62,10 @@ class SlotStrip : public Widget {
 
   Things::const_iterator find(const std::string& thing) const;
   std::string object(const char* kind, const std::string& thing) const;
+  std::string slot(int at) const;
   void own(const std::string& thing, Handler Thing::*handler, const engine::PointerEvent& event) const;
 
-  void arrow(const std::string& side, const char* label, const Rect& area, int step);
+  void arrow(const std::string& side, const char* label, int step);
   void scroll(int step);
   void layout();
   void showArrows();

@@ -8,7 +8,7 @@ namespace game {
 
 namespace {
 const std::string kText = "txt_dialog_common";
-constexpr double kWidth = 560, kBorder = 60, kButtons = 84;
+constexpr double kWidth = 560, kBorder = 60, kButtons = 84, kNarrow = 160;
 }  // namespace
 
 MessageBox::MessageBox(Game& game) : Modal(game, "common") {
@@ -29,10 +29,13 @@ void MessageBox::Open(const std::string& question) {
   const double height = game.stage.size(text).y;
   panel({kWidth, std::max(height + 2 * kBorder + kButtons - 20, 230.0)});
   text.y = -kButtons / 2 + 6;
-  const Names sides = answers_.size() == 1 ? Names{"center"} : Names{"left", "right"};
-  for (const char* side : {"left", "center", "right"}) game.stage.remove(part("obj", std::string("button_") + side));
-  for (std::size_t i = 0; i < sides.size(); ++i)
-    button(sides[i], "str_common_" + answers_[i].text, [this, i] { answer(i); });
+  const std::array<Names, 3> rows{{{"center"}, {"left", "right"}, {"left", "center", "right"}}};
+  for (const std::string& side : rows.back()) game.stage.remove(part("obj", "button_" + side));
+  const Names& sides = rows.at(answers_.size() - 1);
+  for (std::size_t i = 0; i < sides.size(); ++i) {
+    Object& made = button(sides[i], "str_common_" + answers_[i].text, [this, i] { answer(i); });
+    if (sides.size() == rows.size()) made.width = kNarrow, made.x *= kNarrow / (kNarrow - 24);
+  }
 }
 
 void MessageBox::answer(std::size_t number) {

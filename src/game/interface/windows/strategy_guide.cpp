@@ -6,6 +6,7 @@
 #include "game/interface/controls.h"
 #include "game/interface/windows/window_stack.h"
 #include "game/toolkit/anim.h"
+#include "game/toolkit/photograph.h"
 
 namespace game {
 
@@ -62,9 +63,8 @@ void StrategyGuide::build() {
 
   game.stage.create(Kind::Group, kWindow);
   Object& large = game.stage.create(Kind::Sprite, kLarge, kWindow);
-  large.look = "item";
-  large.width = 560;
-  large.height = 450;
+  large.width = 800;
+  large.height = 600;
   large.input = true;
   large.onPress = [this] { game.ui.windows->Hide(kWindow); };
   hover(game, kLarge, {.cursor = CURSOR_DOWN});
@@ -140,24 +140,30 @@ void StrategyGuide::fill(const Page& page) {
   for (std::size_t i = 0; i < 6; ++i) game.stage.remove(kImage + std::to_string(i + 1));
   for (std::size_t i = 0; i < layout.pictures.size(); ++i) {
     Object& picture = game.stage.create(Kind::Sprite, kImage + std::to_string(i + 1), kPage);
-    picture.look = "item";
-    picture.picture = pictures[i].picture;
-    picture.drawing = pictures[i].drawing;
-    picture.label = pictures[i].label;
     picture.x = layout.pictures[i].x;
     picture.y = layout.pictures[i].y;
-    picture.width = 160;
-    picture.height = 126;
+    picture.width = 152;
+    picture.height = 114;
+    hang(pictures[i], picture.name);
+    if (pictures[i].photograph)
+      makeText(game, picture.name, "txt_int_strategy_guide_page_image_" + std::to_string(i + 1), {0, 65}, 13).text =
+          pictures[i].label;
     pressable(game, picture, [this, i] { enlarge(i); }, {.sounds = true});
   }
 }
 
+void StrategyGuide::hang(const GuidePicture& picture, const std::string& frame) {
+  Object& object = game.stage[frame];
+  object.look = picture.photograph ? "slot" : "item";
+  object.drawing = picture.drawing;
+  object.label = picture.photograph ? " " : picture.label;
+  takeDown(game.stage, frame);
+  if (picture.photograph) hangUp(game.stage, *picture.photograph, frame);
+}
+
 void StrategyGuide::enlarge(std::size_t picture) {
   clickSound(game);
-  const GuidePicture& shown = pages_[std::size_t(current_) - 1].content.pictures[picture];
-  game.stage[kLarge].picture = shown.picture;
-  game.stage[kLarge].drawing = shown.drawing;
-  game.stage[kLarge].label = shown.label;
+  hang(pages_[std::size_t(current_) - 1].content.pictures[picture], kLarge);
   game.ui.windows->Show(kWindow, {}, game.stage.toField(kImage + std::to_string(picture + 1)));
 }
 

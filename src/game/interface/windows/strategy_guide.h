@@ -7,8 +7,11 @@
 
 namespace game {
 
+struct Photograph;
+
 struct GuidePicture {
-  std::string picture, drawing, label;  // the drawing is shown where there is no picture
+  std::shared_ptr<const Photograph> photograph = {};  // of a place; a thing is drawn
+  std::string drawing = "", label;
 };
 
 struct GuidePage {
@@ -44,6 +47,7 @@ class StrategyGuide : public Overlay {
   void step(int by);
   void fillContents();
   void fill(const Page& page);
+  void hang(const GuidePicture& picture, const std::string& frame);
   void enlarge(std::size_t picture);
 
   std::vector<Page> pages_;

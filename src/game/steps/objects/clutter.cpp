@@ -1,7 +1,6 @@
 #include "game/steps/objects/clutter.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "game/core/game.h"
 #include "game/steps/objects/make_object.h"
@@ -11,40 +10,43 @@ namespace game {
 
 namespace {
 
-// Shelves cover a wide field. What can be clicked lies where a narrow one shows it, too, and above the panel.
-constexpr int kColumns = 13, kSide = 2, kShelves = 7;
-constexpr double kPitch = 105, kHeight = 96, kLeft = -117, kTop = 100;  // of the first place, and its board
-constexpr double kCover = 112;                                          // what hides a thing is as large as the largest
-constexpr int kStands = 3;     // the middle shelf of the three that something large has for itself
-constexpr double kClear = 76;  // nothing lies so near to the way back
+// What can be clicked lies where a narrow field shows it, too, and above the panel.
+constexpr Rect kSeen{34, 8, 956, 636};
+constexpr Rect kFixed[]{{kWayBack.x - 52, kWayBack.y - 54, 104, 110}, {0, 590, 124, 60}};  // and the hint
+constexpr double kCover = 112;                                                             // what hides a thing
+constexpr double kCovered = 84, kNote = 74;
 
 constexpr engine::Colour kTints[]{{1, 1, 1},      {1, 0.86, 0.72}, {0.78, 0.9, 0.8},
                                   {0.8, 0.84, 1}, {1, 0.78, 0.78}, {0.86, 0.8, 0.74}};
 
+std::vector<Rect> freeIn(const HiddenObjectRows& scene) {
+  std::vector<Rect> free = scene.free;
+  free.insert(free.end(), std::begin(kFixed), std::end(kFixed));
+  return free;
+}
+
 class Strewer {
  public:
-  Strewer(Game& game, const HiddenObjectRows& scene, std::string place)
-      : game_(game), scene_(scene), place_(std::move(place)) {
-    std::seed_seq seed(place_.begin(), place_.end());
-    random_.seed(seed);
-    for (int column = 0; column < kColumns; ++column)
-      for (int shelf = 0; shelf < kShelves; ++shelf) {
-        const Point at{kLeft + kPitch * column, kTop + kHeight * shelf};
-        behind_.push_back({at.x + kPitch / 2, at.y - 8});
-        if (std::hypot(at.x - kWayBack.x, at.y - kHeight / 2 - kWayBack.y) < kClear) continue;
-        if (scene.stands && std::abs(column - kColumns / 2) < 2 && std::abs(shelf - kStands) < 2) continue;
-        const bool seen = column >= kSide && column < kColumns - kSide && shelf < kShelves - 1;
-        (seen && (column + shelf) % 2 == 0 ? clickable_ : others_).push_back(at);
-      }
-    std::shuffle(clickable_.begin(), clickable_.end(), random_);
-    std::shuffle(others_.begin(), others_.end(), random_);
-  }
+  using Spot = Strewing::Spot;
 
+  Strewer(Game& game, const HiddenObjectRows& scene, const std::string& place)
+      : game_(game), scene_(scene), place_(place), strewing_(place, scene.surfaces, kSeen, freeIn(scene)) {}
+
+  // What hides something is larger, so it chooses first.
   void things() {
-    for (const HiddenThing& thing : scene_.things)
-      for (const std::string& object : objectsOf(scene_, thing)) {
-        const Object& put = this->put(object, thing.drawing, thing.drawing, spot());
-        places_[thing.name] = {put.x, put.y};
+    for (const bool covered : {true, false})
+      for (const HiddenThing& thing : scene_.things) {
+        const auto reveal = std::ranges::find_if(
+            scene_.reveals, [&](const Reveal& one) { return one.name == thing.name && !one.cover.empty(); });
+        if ((reveal != scene_.reveals.end()) != covered) continue;
+        for (const std::string& object : objectsOf(scene_, thing)) {
+          Spot spot = thing.at  ? Spot{*thing.at}
+                      : covered ? strewing_.take(reveal->cover, kCover)
+                                : strewing_.take(thing.drawing);
+          if (covered) spot.size = kCovered;
+          put(object, thing.drawing, spot);
+          spots_[thing.name] = spot;
+        }
       }
   }
 
@@ -54,10 +56,11 @@ class Strewer {
   }
 
   void reveal(const Reveal& reveal) {
-    const auto own = places_.find(reveal.lies.empty() ? reveal.name : reveal.lies);
-    Point at = own == places_.end() ? middle(spot()) : own->second;
-    if (!reveal.lies.empty()) at = {at.x + between(-14, 14), at.y + between(-10, 10)};
-    places_[reveal.name] = at;
+    const auto own = spots_.find(reveal.lies.empty() ? reveal.name : reveal.lies);
+    Spot spot = own == spots_.end() ? strewing_.take(reveal.cover, kCover) : own->second;
+    Point& at = spot.middle;
+    if (!reveal.lies.empty()) at = {at.x + strewing_.between(-14, 14), at.y + strewing_.between(-10, 10)};
+    spots_[reveal.name] = spot;
     game_.stage[thingOf(scene_, reveal)].visible = false;
 
     Object& cover = make(Kind::Animation, reveal.animation, "scenery", at, kCover);
@@ -73,18 +76,17 @@ class Strewer {
     if (reveal.idle && !reveal.after.empty()) make(Kind::Sprite, zone + "_ghost", "none", at, kCover * 0.9);
     halo(zone + "_light", zone, {});
     if (reveal.part.empty()) return;
-    const auto home = places_.find(reveal.partLies);
-    const Point board = home == places_.end() ? spot() : Point{home->second.x, home->second.y + 40};
+    const auto home = spots_.find(reveal.partLies);
     const std::string part = partOf(scene_, reveal);
-    const Object& dragged = put(part, reveal.part, reveal.part, board);
+    const Object& dragged = put(part, reveal.part, home == spots_.end() ? strewing_.take(reveal.part) : home->second);
     halo(part + "_sh", place_, {dragged.x, dragged.y}).depth = 1.95;
   }
 
   void notes() {
     for (const Note& note : scene_.notes) {
-      const Point board = spot();
-      makeNote(game_, place_, note, {board.x, board.y - 38});
-      game_.stage[note.closed].angle = between(-0.3, 0.3);
+      const Spot spot = strewing_.take("note", kNote);
+      makeNote(game_, place_, note, spot.middle);
+      game_.stage[note.closed].angle = spot.angle;
       nameAfter(game_, game_.stage[note.closed], note.closed);
       game_.stage[note.opened].x = 512;
       game_.stage[note.opened].y = 330;
@@ -105,20 +107,17 @@ class Strewer {
   }
 
   void clutter() {
-    for (int shelf = 0; shelf < kShelves; ++shelf) {
-      const std::string name = "board " + place_ + " " + std::to_string(shelf);
-      Object& board = make(Kind::Sprite, name, "scenery", {512, kTop + kHeight * shelf + 5}, 1400);
-      board.picture = "things/board";
-      board.height = 16;
-      board.depth = 0.5;
-      board.tint = scene_.shelves;
+    if (strewing_.isFull()) game_.platform.log.line("ERROR: no room for all that is to be found in " + place_);
+    Names wanted{"note"};
+    for (const HiddenThing& thing : scene_.things) wanted.push_back(thing.drawing);
+    for (const Reveal& reveal : scene_.reveals) wanted.insert(wanted.end(), {reveal.cover, reveal.part});
+    int laid = 0;
+    for (const Strewing::Other& other : strewing_.fill(scene_.clutter, wanted)) {
+      Object& object = put("clutter " + place_ + " " + std::to_string(++laid), other.drawing, other);
+      const engine::Colour tint = kTints[static_cast<std::size_t>(strewing_.between(0, std::size(kTints)))];
+      object.tint = {tint.r * scene_.light.r, tint.g * scene_.light.g, tint.b * scene_.light.b};
+      object.depth = other.before ? 3 : 1;
     }
-    others_.insert(others_.end(), clickable_.begin(), clickable_.end());
-    for (const Point at : others_) {
-      Object& object = lay(at, 1);
-      object.depth = random_() % 2 ? 1 : 3;
-    }
-    for (const Point at : behind_) lay(at, 0.62);
   }
 
  private:
@@ -135,17 +134,6 @@ class Strewer {
     return light;
   }
 
-  static Point middle(Point board) { return {board.x, board.y - 46}; }
-
-  double between(double least, double most) { return least + (most - least) * random_() / 4294967296.0; }
-
-  Point spot() {
-    if (clickable_.empty()) return {512, 330};
-    const Point at = clickable_.back();
-    clickable_.pop_back();
-    return at;
-  }
-
   Object& make(Kind kind, const std::string& name, const std::string& look, Point at, double size) {
     Object& object = game_.stage.create(kind, name, place_);
     object.look = look;
@@ -157,33 +145,20 @@ class Strewer {
     return object;
   }
 
-  Object& put(const std::string& name, const std::string& drawing, const std::string& label, Point board) {
-    const double size = between(74, 110);
-    Object& object = make(Kind::Sprite, name, "item", {board.x + between(-16, 16), board.y - size * 0.46}, size);
+  Object& put(const std::string& name, const std::string& drawing, const Spot& spot) {
+    Object& object = make(Kind::Sprite, name, "item", spot.middle, spot.size);
     object.picture = "things/" + drawing;
-    object.label = label;
-    object.angle = between(-0.45, 0.45);
-    return object;
-  }
-
-  // One of those that are only there.
-  Object& lay(Point at, double light) {
-    const std::string& drawing = scene_.clutter[laid_++ % scene_.clutter.size()];
-    Object& object = put("clutter " + place_ + " " + std::to_string(laid_), drawing, drawing, at);
-    const engine::Colour tint = kTints[random_() % std::size(kTints)];
-    object.tint = {tint.r * light, tint.g * light, tint.b * light};
-    object.depth = 0;
+    object.label = drawing;
+    object.angle = spot.angle;
+    object.tint = scene_.light;
     return object;
   }
 
   Game& game_;
   const HiddenObjectRows& scene_;
   const std::string place_;
-  std::mt19937 random_;
-  std::vector<Point> clickable_, others_;  // places still free
-  std::vector<Point> behind_;              // in the second row
-  std::map<std::string, Point> places_;    // where things and reveals lie
-  std::size_t laid_ = 0;
+  Strewing strewing_;
+  std::map<std::string, Spot> spots_;  // where things and reveals lie
   int layers_ = 0;
 };
 
@@ -195,7 +170,7 @@ void strew(Game& game, const HiddenObjectRows& scene, const std::string& place) 
   strewer.reveals();
   strewer.notes();
   if (scene.pictures) strewer.pictures();
-  if (!scene.clutter.empty()) strewer.clutter();
+  strewer.clutter();
 }
 
 }  // namespace game

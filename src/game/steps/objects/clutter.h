@@ -1,8 +1,4 @@
 // Strews the things of a hidden-object scene over it, among many that are only there.
-//
-// They stand closely and overlap, each in a size, a tint and an angle of its own. No two that can be clicked
-// are neighbours, so none covers another. A scene always looks the same.
-//
 // A thing is drawn by a picture below assets/things; while there is none, its name stands on it.
 #pragma once
 

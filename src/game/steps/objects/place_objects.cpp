@@ -19,7 +19,8 @@ namespace {
 
 // Clear of the bar below, the buttons in the corners and the exits above the bar.
 constexpr Rect kRoomArea{110, 110, 804, 370};
-constexpr double kExits = 538, kNearest = 590;
+constexpr double kExits = 538;
+constexpr Point kWayOut{kWayBack.x, kWayBack.y - 74};  // of a puzzle, which has two buttons more
 
 void makeBackdrop(Game& game, const std::string& place, const std::string& look, Point centre, Point size) {
   Object& back = makeObject(game, "back " + place, place, centre, look);
@@ -104,7 +105,7 @@ void makeObjects(Game& game, const RoomRows& room) {
 void makeObjects(Game& game, const MiniGameRows& miniGame) {
   const std::string name = "mg_" + miniGame.name;
   makeBackdrop(game, name, miniGame.backdrop, {512, 384}, {1366, 768});
-  makeGate(game, "grm_" + miniGame.name + "_" + miniGame.room, name, {512, kNearest});
+  makeGate(game, "grm_" + miniGame.name + "_" + miniGame.room, name, kWayOut);
   // The puzzle itself has the middle; what it hides lies beside it.
   std::vector<Step> beside;
   for (const Step& step : miniGame.steps)

@@ -8,6 +8,7 @@
 #include "game/steps/objects/make_object.h"
 #include "game/steps/objects/note_objects.h"
 #include "game/steps/objects/told_objects.h"
+#include "game/steps/steps.h"
 
 namespace game {
 
@@ -22,7 +23,8 @@ void makeThing(Game& game, const std::string& place, const Step& step, Point at)
   if (there && game.stage.parent(there->name) == place) at = {there->x, there->y};
   if (!step.played.empty()) at.y -= 24;  // what moves behind it has its name below
   const std::string look = step.kind == Step::Kind::Get ? "find" : step.kind == Step::Kind::Win ? "none" : "place";
-  if (step.kind == Step::Kind::Win && game.stage.exists(name)) return;  // the puzzle's own board
+  if (step.kind == Step::Kind::Win && game.stage.exists(game.steps->thing(step.event)))
+    return;  // the puzzle's own board
   Object& object = makeObject(game, name, place, at, look);
   object.input = true;
   object.depth = 3;

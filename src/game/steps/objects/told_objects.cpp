@@ -77,10 +77,18 @@ void makeSpeaker(Game& game, const std::string& conversation, const Conversation
   shade.height = 768;
   shade.label = " ";
   shade.depth = -1;
-  Object& talking = makeObject(game, "anm_" + conversation, picture, {512, 290}, "character");
+  // Near, and with the feet behind the sheet that tells what is said; that has the name on its edge.
+  Object& talking = makeObject(game, "anm_" + conversation, picture, {512, 400}, "character");
   nameAlways(game, talking, who);
-  talking.width = 320;
-  talking.height = 420;
+  talking.label = " ";
+  talking.width = talking.height = 700;
+  Object& name = game.stage.create(Kind::Text, "txt_" + picture, picture);
+  name.text = "pop_" + who;
+  name.x = 280;
+  name.y = 520;
+  name.depth = 1;
+  name.style.size = 30;
+  name.style.outline = 3;
   for (const Line& line : talk.lines) {
     if (!line.gesture.empty()) talking.clips.try_emplace(line.gesture);
     for (const std::string& sequence : line.after) talking.clips.try_emplace(sequence);

@@ -1,0 +1,57 @@
+#include "story/backstage.h"
+
+#include "game/core/events.h"
+#include "game/core/game.h"
+#include "game/core/level_load.h"
+#include "game/core/module.h"
+#include "game/steps/guide_writer.h"
+#include "game/toolkit/photograph.h"
+
+namespace game {
+
+namespace {
+
+struct Backstage {
+  Backstage(const Level& level, const engine::Engine& platform)
+      : stage({platform.folders.assets, ""}, platform.config), nobody(stage), game(stage, nobody) {
+    stage.texts = platform.texts;
+    stage.drawings = platform.drawings;
+    game.level = level;
+  }
+
+  Photograph of(const std::string& room) const { return takePhotograph(game.stage, room, {-171, 0, 1366, 768}); }
+
+  engine::Engine stage;
+  Player nobody;
+  Game game;
+};
+
+}  // namespace
+
+std::vector<GuideChapter> guideTo(const Level& level, const engine::Engine& platform) {
+  Backstage behind(level, platform);
+  return writeGuide(behind.game);
+}
+
+Photograph photographOf(const Level& level, const engine::Engine& platform, const ProgressStore& progress) {
+  Backstage behind(level, platform);
+  makeModules(behind.game);
+  ProgressStore& store = behind.nobody.record.progress[level.type];
+  if (progress.common.gamestart) store = progress;
+  for (const std::string& event : level.progress_names)
+    if (store.events[event].done == 1) behind.game.events->AddSubscribersToQueue(event);
+  const std::string& saved = store.common.currentroom;
+  const std::string room = behind.game.modules->Find(saved) ? saved : level.startRoom;
+  behind.game.events->CallRoomEventHandlers(room);
+  return behind.of(room);
+}
+
+std::vector<Photograph> photographsOf(const Names& rooms, const Level& level, const engine::Engine& platform) {
+  Backstage behind(level, platform);
+  makeModules(behind.game);
+  std::vector<Photograph> all;
+  for (const std::string& room : rooms) all.push_back(behind.of(room));
+  return all;
+}
+
+}  // namespace game

@@ -1,0 +1,74 @@
+// The miniatures that have been caught, on their shelf. They still change their shape now and then.
+#include "game/core/game.h"
+#include "game/rules/collectibles.h"
+#include "game/services/sounds.h"
+#include "game/steps/hiding_places.h"
+#include "story/menu/screen.h"
+#include "story/menu/screens.h"
+
+namespace game {
+
+namespace {
+
+constexpr int kMiniatures = 12, kColumns = 6;
+constexpr double kSize = 96;
+
+class CollectiblesScreen : public GuestScreen {
+ public:
+  explicit CollectiblesScreen(Game& game) : GuestScreen(game, "rm_collectibles") {}
+
+  void MakeObjects() override {
+    backdrop("shop");
+    heading("str_collectibles");
+    tray({92, 176, 840, 330});
+    for (int i = 0; i < kMiniatures; ++i) {
+      Object& place = game.stage.create(Kind::Sprite, miniature(i), name);
+      place.look = "slot";
+      place.label = " ";
+      place.x = 512 + 134 * (i % kColumns - 2.5);
+      place.y = i < kColumns ? 264 : 418;
+      place.width = 120;
+      place.height = 136;
+      for (const std::string& shape : {usualShape(place.name), otherShape(place.name)}) {
+        Object& picture = game.stage.create(Kind::Sprite, shape, place.name);
+        picture.picture = "things/" + (shape == usualShape(place.name) ? "mouse" : disguiseOf(i + 1));
+        picture.width = picture.height = kSize;
+      }
+    }
+    Object& count = makeText(game, name, kCount, {512, 580}, 26, 800);
+    count.text = "str_collectibles_found";
+    count.style = buttonText(26, {1, 0.93, 0.75});
+    count.style.widest = 800;
+    exitButton();
+  }
+
+  void PreOpen() override {
+    GuestScreen::PreOpen();
+    const std::vector<bool>& caught = game.player.record.achievements.miniature;
+    for (int i = 0; i < kMiniatures; ++i) {
+      const std::string usual = usualShape(miniature(i)), other = otherShape(miniature(i));
+      game.stage[usual].visible = game.stage[other].visible = caught.at(std::size_t(i));
+      game.stage[other].opacity = 0;
+      changeShape(game, usual, other, 2 + i * 5 % 7);
+    }
+    game.stage[kCount].parameters = {std::to_string(std::count(caught.begin(), caught.end(), true)),
+                                     std::to_string(caught.size())};
+    game.sounds->SoundTheme("reserved/aud_ho_mus", true);
+  }
+
+  void Close() override {
+    GuestScreen::Close();
+    game.sounds->SoundTheme();
+  }
+
+ private:
+  static std::string miniature(int number) { return "spr_collectibles_miniature" + std::to_string(number + 1); }
+
+  const std::string kCount = "txt_collectibles_count";
+};
+
+}  // namespace
+
+std::unique_ptr<Module> rm_collectibles(Game& game) { return std::make_unique<CollectiblesScreen>(game); }
+
+}  // namespace game
