@@ -191,7 +191,7 @@ void ZoneHunt::sketch(const std::string& place, Point at) const {
   // What else is to be done in the place waits behind it.
   ground(game, board, kOpening.width, kOpening.height, "puzzle").input = true;
 
-  Strewing strewing(board, rows.surfaces, kSeen, {});
+  Strewing strewing(board, rows.surfaces, {kSeen}, {});
   std::map<std::string, Strewing::Spot> spots;
   const auto put = [&](const std::string& name, const std::string& drawing, const Strewing::Spot& spot,
                        double depth) -> Object& {
