@@ -52,8 +52,8 @@ Object& makeMedal(Game& game, const std::string& parent, const std::string& meda
   Object& number = game.stage.create(Kind::Text, "txt_" + name + "_step", medal);
   number.literal = true;
   number.text = step;
-  number.y = 0.36 * size;
-  number.style = buttonText(0.24 * size, {1, 0.95, 0.8});
+  number.y = 0.32 * size;
+  number.style = buttonText(0.28 * size, {1, 1, 1});
   return made;
 }
 

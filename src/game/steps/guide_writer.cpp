@@ -1,6 +1,7 @@
 #include "game/steps/guide_writer.h"
 
 #include <algorithm>
+#include <set>
 
 #include "game/core/events.h"
 #include "game/core/game.h"
@@ -32,7 +33,9 @@ struct Line {
 
 class Author {
  public:
-  explicit Author(Game& game) : game_(game) {}
+  explicit Author(Game& game) : game_(game) {
+    for (const auto& [event, row] : game.steps->rows()) follows_.insert(row.second.next);
+  }
 
   void tell(const std::string& event) {
     const std::string name = GetObjectName(event), room = "rm_" + name;
@@ -82,7 +85,8 @@ class Author {
   }
 
   void tell(const StepPlace& where, const Step& step) {
-    if (step.given || step.byItself || (step.filmed && !step.talked)) return;  // it happens by itself
+    const bool byItself = step.given || step.byItself || follows_.contains(step.event);
+    if (byItself || (step.filmed && !step.talked)) return;
     go(where);
     const std::string& event = step.event;
     if (step.kind == Step::Kind::Win) return solve(where, event);
@@ -210,6 +214,7 @@ class Author {
   }
 
   Game& game_;
+  std::set<std::string> follows_;  // what another step leads to
   std::vector<GuideChapter> guide_;
   std::vector<Line> told_;    // of the chapter
   std::string room_, place_;  // where the reader is by now

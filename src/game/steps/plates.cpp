@@ -152,7 +152,11 @@ void PlateScene::sketchMiddle() {
     const Point at{kStands.x + across * kPitch, kStands.y + down * kPitch};
     const std::string place = named(plates.place, rows.name, i);
     for (const char* part : {"", "_ghost"}) put(place + part, at, kPitch);
-    put(place + "_anm", at, kPiece);
+    put(place + "_anm", at, 0.76 * kPitch);
+    Object& rim = game.stage.create(Kind::Sprite, place + "_rim", name);  // so that the hollow stands out
+    rim.picture = "things/socket";
+    put(rim.name, at, kPitch);
+    rim.depth = 1.97;
     Object& hollow = game.stage[place + "_anm"];
     hollow.tint = kHollow;
     hollow.depth = 1.98;
@@ -189,7 +193,8 @@ void PlateScene::settleContour(const std::string& thing) {
 }
 
 void PlateScene::takePieces() {
-  for (std::size_t i = 0; i < plates.plates.size(); ++i) game.stage.remove(named(plates.place, rows.name, i) + "_anm");
+  for (std::size_t i = 0; i < plates.plates.size(); ++i)
+    for (const char* part : {"_anm", "_rim"}) game.stage.remove(named(plates.place, rows.name, i) + part);
 }
 
 void PlateScene::open(Action end) {

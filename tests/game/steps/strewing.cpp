@@ -20,7 +20,7 @@ TEST(Strewing, WhatIsWantedCanBeSeenAndReached) {
                                    heap({0, 300}, {1000, 300}, 300, 90)};
   const Rect seen{100, 0, 800, 640}, door{400, 300, 200, 200};
   const Names wanted{"bat", "cup", "key", "cup", "fish", "cup", "harp", "gem"};
-  Strewing strewing("cellar", place, seen, {door}), again("cellar", place, seen, {door});
+  Strewing strewing("cellar", place, {seen}, {door}), again("cellar", place, {seen}, {door});
 
   std::vector<Rect> taken{door};
   for (const std::string& drawing : wanted) {

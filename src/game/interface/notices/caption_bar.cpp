@@ -13,7 +13,8 @@ namespace {
 const std::string kBar = "obj_int_blackbartext_transpanent", kText = "txt_int_blackbartext",
                   kPictures = "obj_int_blackbartext_character_root";
 constexpr double kTime = 0.3, kY = 608, kHeight = 64;  // between the exits and the bar with its buttons
-constexpr double kFades = 110, kFace = 68, kWidest = 900, kLeast = 560;
+constexpr double kFades = 110, kWidest = 900, kLeast = 560;
+constexpr Point kFace{96, 112};  // looks out above the band
 const std::string kReading = "tmr_int_blackbartext_reading";
 
 double readingTime(const std::string& text) { return 1.2 + 0.045 * static_cast<double>(text.size()); }
@@ -77,18 +78,19 @@ void CaptionBar::present(const Caption& caption) {
   const std::string picture = "spr_int_blackbartext_character_" + caption.speaker;
   const bool pictured = !caption.speaker.empty();
   if (pictured && !game.stage.exists(picture)) {
-    Object& face = part(Kind::Sprite, picture, "character", {-kFace / 2, kY - kFace / 2, kFace, kFace}, kPictures);
-    face.label = game.platform.texts.text("pop_" + caption.speaker);
+    const double below = kY + kHeight / 2;
+    part(Kind::Sprite, picture, "thing", {-kFace.x / 2, below - kFace.y, kFace.x, kFace.y}, kPictures).drawing =
+        caption.speaker + "_face";
   }
   game.stage.attach(picture, kPictures);
   // The band is as wide as what it says, so that the buttons at the edges stay free.
-  const double beside = pictured ? kFace : 0;
+  const double beside = pictured ? kFace.x + 24 : 0;
   Object& text = game.stage[kText];
   text.style.widest = std::min(game.platform.display.width() - 2 * kFades, kWidest) - beside;
   fitText(game, kText, caption.text, 26, kHeight - 12);
   const double wide = game.stage.size(text).x + beside;
-  text.x = 512 - beside / 2;
-  game.stage[picture].x = 512 + wide / 2;
+  text.x = 512 + beside / 2;
+  game.stage[picture].x = 512 - (wide - kFace.x) / 2;
   Object& bar = game.stage[kBar];
   bar.x = 512;
   bar.width = std::max(wide, kLeast) + 2 * kFades;

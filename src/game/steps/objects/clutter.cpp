@@ -10,18 +10,17 @@ namespace game {
 
 namespace {
 
-// What can be clicked lies where a narrow field shows it, too, and above the panel.
-constexpr Rect kSeen{34, 8, 956, 636};
-constexpr Rect kFixed[]{{kWayBack.x - 52, kWayBack.y - 54, 104, 110}, {0, 590, 124, 60}};  // and the hint
-constexpr double kCover = 112;                                                             // what hides a thing
-constexpr double kCovered = 84, kNote = 74;
+// What can be clicked lies where a narrow field shows it, too: above the panel, and above or beside the hint.
+constexpr Rect kAbove{34, 8, 956, 582}, kBeside{124, 8, 866, 636};
+constexpr Rect kSign{kWayBack.x - 52, kWayBack.y - 54, 104, 110};
+constexpr double kCover = 112, kCovered = 84, kNote = 74;
 
 constexpr engine::Colour kTints[]{{1, 1, 1},      {1, 0.86, 0.72}, {0.78, 0.9, 0.8},
                                   {0.8, 0.84, 1}, {1, 0.78, 0.78}, {0.86, 0.8, 0.74}};
 
 std::vector<Rect> freeIn(const HiddenObjectRows& scene) {
   std::vector<Rect> free = scene.free;
-  free.insert(free.end(), std::begin(kFixed), std::end(kFixed));
+  free.push_back(kSign);
   return free;
 }
 
@@ -30,7 +29,7 @@ class Strewer {
   using Spot = Strewing::Spot;
 
   Strewer(Game& game, const HiddenObjectRows& scene, const std::string& place)
-      : game_(game), scene_(scene), place_(place), strewing_(place, scene.surfaces, kSeen, freeIn(scene)) {}
+      : game_(game), scene_(scene), place_(place), strewing_(place, scene.surfaces, {kAbove, kBeside}, freeIn(scene)) {}
 
   // What hides something is larger, so it chooses first.
   void things() {

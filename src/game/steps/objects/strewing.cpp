@@ -24,8 +24,9 @@ double shared(const Rect& one, const Rect& other) {
 
 }  // namespace
 
-Strewing::Strewing(const std::string& place, std::vector<Surface> surfaces, const Rect& seen, std::vector<Rect> free)
-    : surfaces_(std::move(surfaces)), seen_(seen), taken_(std::move(free)), free_(taken_.size()) {
+Strewing::Strewing(const std::string& place, std::vector<Surface> surfaces, std::vector<Rect> seen,
+                   std::vector<Rect> free)
+    : surfaces_(std::move(surfaces)), seen_(std::move(seen)), taken_(std::move(free)), free_(taken_.size()) {
   std::seed_seq seed(place.begin(), place.end());
   random_.seed(seed);
   for (const Surface& on : surfaces_) {
@@ -63,7 +64,9 @@ Strewing::Spot Strewing::take(const std::string& drawing, double size) {
         if (!fits(*foot->on, pass)) continue;
         const Spot spot = stand(*foot, share * (size > 0 ? size : foot->size * between(0.85, 1.1)));
         const Rect area = around(spot);
-        if (shared(area, seen_) < 0.97 * area.width * area.height) continue;
+        if (std::ranges::none_of(
+                seen_, [&](const Rect& seen) { return shared(area, seen) > 0.97 * area.width * area.height; }))
+          continue;
         if (std::ranges::any_of(taken_, [&](const Rect& other) { return shared(area, other) > 0; })) continue;
         taken_.push_back(area);
         feet_.erase(foot);

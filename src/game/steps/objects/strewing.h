@@ -41,8 +41,8 @@ class Strewing {
     bool before = false;  // it lies before what can be clicked, and covers a little of it
   };
 
-  // What can be clicked is `seen` as a whole, and nothing lies on what is `free`.
-  Strewing(const std::string& place, std::vector<Surface> surfaces, const Rect& seen, std::vector<Rect> free);
+  // What can be clicked lies as a whole in one of the areas that are `seen`, and nothing lies on what is `free`.
+  Strewing(const std::string& place, std::vector<Surface> surfaces, std::vector<Rect> seen, std::vector<Rect> free);
 
   double between(double least, double most);
 
@@ -63,7 +63,7 @@ class Strewing {
   Spot stand(const Foot& foot, double size);
 
   const std::vector<Surface> surfaces_;
-  const Rect seen_;
+  const std::vector<Rect> seen_;
   std::vector<Foot> feet_;   // still free
   std::vector<Rect> taken_;  // by what stands still, and then by what can be clicked
   const std::size_t free_;   // so many of them are kept free
