@@ -48,15 +48,16 @@ for developers
 #endif
 ;
 
-std::filesystem::path savesOfThisUser() {
-  const char* const data = std::getenv("XDG_DATA_HOME");
+// Where this user keeps such things, as the system says, or where it usually is.
+std::filesystem::path ownFolder(const char* told, const char* usual) {
+  const char* const where = std::getenv(told);
   const char* const home = std::getenv("HOME");
-  const std::filesystem::path folder = data && *data ? data : std::filesystem::path(home ? home : ".") / ".local/share";
+  const std::filesystem::path folder = where && *where ? where : std::filesystem::path(home ? home : ".") / usual;
   return folder / "hidden-object-adventure";
 }
 
 struct Options {
-  engine::Folders folders{"assets", savesOfThisUser()};
+  engine::Folders folders{"assets", ownFolder("XDG_DATA_HOME", ".local/share")};
   std::filesystem::path reviews = folders.saves / "reviews";  // by developers
   std::string script, at;
   std::map<std::string, double> settings;
@@ -120,7 +121,7 @@ int sayThatItIsOpen(const Options& options) {
 int play(const Options& options) {
   const engine::FolderLock lock(options.folders.saves);
   if (lock.isOpenElsewhere()) return sayThatItIsOpen(options);
-  engine::Engine engine(options.folders, {.cheatBuild = DEVELOPER, .numbers = options.settings});
+  engine::Engine engine(options.folders, {.platform = window::platform(), .cheatBuild = DEVELOPER, .numbers = options.settings});
   engine.log.echo = true;
   engine.loadSettings();
   if (options.narrow) engine.display.wideScreen = false;
@@ -134,7 +135,8 @@ int play(const Options& options) {
   const engine::Start from{levelOf(options.at), options.at};
 
   if (options.script.empty() && !options.alone) {
-    window::Window window(engine, options.width ? options.width : 1366, options.height ? options.height : 768);
+    window::Window window(engine, options.width ? options.width : 1366, options.height ? options.height : 768,
+                          ownFolder("XDG_CACHE_HOME", ".cache"));
     if (!window.problem().empty()) {
       std::cerr << "The game can't open a window: " << window.problem() << '\n';
       return 1;

@@ -16,19 +16,54 @@ using engine::Object;
 
 namespace {
 
-constexpr double kSmallest = 13;          // text on sketches
-constexpr double kSoft = 2.2;             // an outline is a soft shade that reaches so much further
-constexpr double kTold = 16;              // smaller labels take the narrow font
-constexpr unsigned long kForget = 900;    // frames after which an unused picture goes
-constexpr unsigned long kLookAhead = 15;  // frames between two looks at what may come next
-constexpr double kMostBusy = 0.004;       // seconds of a frame that new pictures and texts may take
-constexpr double kMostFresh = 1e5;        // points of a frame that may be covered by what was not there before
-constexpr std::size_t kMostMore = 24;     // pictures more than in the frame before
-constexpr double kLarge = 4e5;            // points of a picture
-constexpr Point kUnsized{72, 56};         // a sketch of something that has no size
+constexpr double kSmallest = 13;         // text on sketches
+constexpr double kSoft = 2.2;            // an outline is a soft shade that reaches so much further
+constexpr double kTold = 16;             // smaller labels take the narrow font
+constexpr unsigned long kForget = 900;   // frames after which an unused picture goes
+constexpr unsigned long kSettles = 15;   // frames in which a picture may still wait for others
+constexpr unsigned long kLookAhead = 3;  // frames between two looks at a place that may come next
+constexpr double kMostBusy = 0.004;      // seconds of a frame that new pictures and texts may take
+constexpr double kMostFresh = 1e5;       // points of a frame that may be covered by what was not there before
+constexpr std::size_t kMostMore = 24;    // pictures more than in the frame before
+constexpr double kLarge = 4e5;           // points of a picture
+constexpr double kLargest = 2048;        // points of a drawing's side
+constexpr Point kUnsized{72, 56};        // a sketch of something that has no size
 
 double now() {
   return static_cast<double>(SDL_GetPerformanceCounter()) / static_cast<double>(SDL_GetPerformanceFrequency());
+}
+
+bool isOpaque(const SDL_Surface& picture) {
+  for (int y = 0; y < picture.h; ++y) {
+    const auto* const row =
+        reinterpret_cast<const Uint32*>(static_cast<const Uint8*>(picture.pixels) + y * picture.pitch);
+    if (!std::all_of(row, row + picture.w, [](Uint32 point) { return point >= 0xFF000000; })) return false;
+  }
+  return true;
+}
+
+// All at once: most names that are looked for have none, and each look takes its time.
+std::unordered_map<std::string, std::filesystem::path> picturesBelow(const std::filesystem::path& assets) {
+  std::unordered_map<std::string, std::filesystem::path> files;
+  std::error_code ignored;
+  for (std::filesystem::recursive_directory_iterator at(assets, ignored), end; at != end; at.increment(ignored)) {
+    const std::filesystem::path& file = at->path();
+    const std::string kind = file.extension().string();
+    if (kind != ".svg" && kind != ".jpg" && kind != ".png") continue;
+    const auto [known, isNew] =
+        files.try_emplace((file.lexically_relative(assets).parent_path() / file.stem()).generic_string(), file);
+    if (!isNew && kind == ".svg") known->second = file;
+  }
+  return files;
+}
+
+// A drawing fits into that size, if there is one; what is made of dots keeps its own.
+Surface open(const std::filesystem::path& file, int width, int height) {
+  SDL_RWops* const drawing =
+      width > 0 && height > 0 && file.extension() == ".svg" ? SDL_RWFromFile(file.c_str(), "rb") : nullptr;
+  const Surface painted(drawing ? IMG_LoadSizedSVG_RW(drawing, width, height) : IMG_Load(file.c_str()));
+  if (drawing) SDL_RWclose(drawing);
+  return Surface(painted ? SDL_ConvertSurfaceFormat(painted.get(), SDL_PIXELFORMAT_ARGB8888, 0) : nullptr);
 }
 
 // How far the sequence has come.
@@ -50,7 +85,7 @@ Fit::Fit(const engine::Display& display, int width, int height)
 
 Point Fit::toField(double x, double y) const { return {(x - area.x) / scale + fieldLeft, (y - area.y) / scale}; }
 
-Painter::Painter(SDL_Renderer* renderer, engine::Engine& engine, bool besideTheGame)
+Painter::Painter(SDL_Renderer* renderer, engine::Engine& engine, std::unique_ptr<Studio> studio)
     : renderer_(renderer),
       sheet_(renderer),
       engine_(engine),
@@ -63,10 +98,11 @@ Painter::Painter(SDL_Renderer* renderer, engine::Engine& engine, bool besideTheG
         return save(wanted.value("file", ""));
       })),
       asked_(engine.bus.answer(engine::message::kFrames, [this](const engine::Value&) {
-        return engine::Value{{"rate", rate_}, {"strokes", sheet_.strokesBefore()}};
-      })) {
+        return engine::Value{{"rate", rate_}, {"strokes", strokesBefore_}};
+      })),
+      studio_(std::move(studio)) {
   IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG);
-  if (besideTheGame) studio_.emplace();
+  files_ = picturesBelow(engine.folders.assets);
   engine.stage.measureText = [this](const Object& object) {
     return letters_.lay(engine_.texts.shown(object), object.style).size;
   };
@@ -77,20 +113,25 @@ Painter::~Painter() { engine_.stage.measureText = measuredBefore_; }
 SDL_Texture* Painter::draw(int width, int height) {
   sheet_.fit(width, height);
   busy_ = fresh_ = 0;
-  missing_ = false;
+  covered_ = 0;
+  missing_ = held_ = false;
   if (studio_) collect();
   const Fit fit(engine_.display, width, height);
   scale_ = fit.scale;
   field_ = {{scale_, 0}, {0, scale_}, {fit.area.x - fit.fieldLeft * scale_, static_cast<double>(fit.area.y)}};
   Brush brush;
   brush.space = field_;
-  brush.clip = fit.area;
+  brush.clip = seen_ = fit.area;
   draw(engine_.stage[engine::Stage::kRoot], brush);
+  strokesBefore_ = sheet_.strokes.size();
+  sheet_.strokes.erase(sheet_.strokes.begin(), sheet_.strokes.begin() + covered_);
   SDL_Texture* const frame = sheet_.paint();
 
   if (studio_) {
-    if (frames_ % kLookAhead == 0) rehearse();
+    const std::vector<std::string>& soon = engine_.display.soon;
+    if (frames_ % kLookAhead == 0 && !soon.empty()) rehearse(soon[frames_ / kLookAhead % soon.size()]);
     if (!wanted_.empty()) studio_->order(std::exchange(wanted_, {}));
+    urgent_ = 0;
   }
   ++frames_;
   if (const double passed = now() - counted_; passed >= 0.5) {
@@ -108,22 +149,20 @@ void Painter::collect() {
     const auto painted = studio_->collect();
     if (!painted) return;
     const double before = now();
-    hangUp(kept_[painted->first], painted->second);
+    hangUp(kept_[painted->first], painted->second.get());
     busy_ += now() - before;
   }
 }
 
-void Painter::rehearse() {
+void Painter::rehearse(const std::string& name) {
+  const Object* place = engine_.stage.find(name);
+  if (!place || (place->visible && engine_.stage.inPicture(*place))) return;
   rehearsing_ = true;
-  for (const std::string& name : engine_.display.soon) {
-    const Object* place = engine_.stage.find(name);
-    if (!place || (place->visible && engine_.stage.inPicture(*place))) continue;
-    Brush brush;
-    brush.space = field_;
-    brush.clip = {0, 0, sheet_.width(), sheet_.height()};
-    drawSelf(*place, brush);
-    for (const Object* child : engine::Stage::ordered(*place)) draw(*child, brush);
-  }
+  Brush brush;
+  brush.space = field_;
+  brush.clip = {0, 0, sheet_.width(), sheet_.height()};
+  drawSelf(*place, brush);
+  for (const Object* child : engine::Stage::ordered(*place)) draw(*child, brush);
   rehearsing_ = false;
 }
 
@@ -151,12 +190,14 @@ void Painter::draw(const Object& object, Brush brush) {
   // Drawn in full, and then what was there before is laid over it again as far as it shines through.
   const double fades = object.flattened && brush.opacity < 1 && !rehearsing_ ? 1 - brush.opacity : 0;
   if (fades > 0) {
+    ++fading_;
     sheet_.strokes.push_back({.what = Stroke::What::Keep});
     brush.opacity = 1;
   }
   drawSelf(object, brush);
   for (const Object* child : engine::Stage::ordered(object)) draw(*child, brush);
   if (fades > 0) {
+    --fading_;
     const SDL_Rect& clip = brush.clip;
     sheet_.strokes.push_back({.what = Stroke::What::Return,
                               .paint = {0, 0, 0, static_cast<Uint8>(std::lround(fades * 255))},
@@ -165,6 +206,7 @@ void Painter::draw(const Object& object, Brush brush) {
 }
 
 void Painter::drawSelf(const Object& object, const Brush& brush) {
+  answers_ = object.input && object.onPress && !rehearsing_;
   if (object.kind == Kind::Group || object.kind == Kind::Timer) return;
   if (object.kind == Kind::Particles) return drawParticles(object, brush);
   const Point size = engine_.stage.size(object), middle = object.pictureOffset;
@@ -172,10 +214,11 @@ void Painter::drawSelf(const Object& object, const Brush& brush) {
   if (object.kind == Kind::Text || object.kind == Kind::TextField)
     return drawText(engine_.texts.shown(object), object.style,
                     {middle.x - size.x / 2, middle.y - size.y / 2, size.x, size.y}, brush);
-  const Kept& painted = picture(object.picture);
+  const bool grid = object.kind == Kind::Grid && object.corners.size() == 16;
+  const Kept& painted = picture(object.picture, grid ? Point{} : size, brush.space);
   if (!painted.ready) return;
   if (!painted.texture) return drawSketch(object, brush);
-  if (object.kind == Kind::Grid && object.corners.size() == 16) return drawGrid(object, painted, brush);
+  if (grid) return drawGrid(object, painted, brush);
   const Point drawn = size.x > 0 && size.y > 0 ? size : painted.size;
   const Rect whole{middle.x - drawn.x / 2, middle.y - drawn.y / 2, drawn.x, drawn.y};
   if (object.kind == Kind::Sprite && !object.corners.empty())
@@ -218,11 +261,10 @@ void Painter::drawText(const std::string& text, const TextStyle& style, const Re
 
 void Painter::drawSketch(const Object& object, const Brush& brush) {
   const Look& usual = lookOf(object);
-  const auto hasFace = [&] {
-    const Kept& face = drawing(subjectOf(object));
-    return face.texture || !face.ready;
-  };
-  const Look& look = usual.name == "character" && hasFace() ? creature() : usual;
+  const std::string subject = subjectOf(object);
+  std::string drawing = drawingOf(subject);
+  const bool isDrawn = !drawing.empty();
+  const Look& look = usual.name == "character" && isDrawn ? creature() : usual;
   Point size = engine_.stage.size(object);
   Point middle = object.pictureOffset;
   if (object.corners.size() == 16)
@@ -236,9 +278,7 @@ void Painter::drawSketch(const Object& object, const Brush& brush) {
   Brush here = brush;
   here.space.origin = brush.space(middle);
   const Rect whole{-size.x / 2, -size.y / 2, size.x, size.y};
-  const std::string subject = subjectOf(object);
-  const auto isDrawn = [&] { return drawing(subject).texture || !drawing(subject).ready; };
-  const bool told = look.says == Look::Says::Undrawn && isDrawn();
+  const bool told = look.says == Look::Says::Undrawn && isDrawn;
   const std::string label = told ? "" : labelOf(object, look);
   if (look.shy && label.empty() && !told) return;
 
@@ -267,25 +307,24 @@ void Painter::drawSketch(const Object& object, const Brush& brush) {
       Brush going = here, coming = here;
       going.opacity *= std::min(1.0, 2 - 2 * share(object));
       coming.opacity *= std::min(1.0, 3 * share(object));
-      show(drawing(subject), whole, going);
-      show(drawing(next), whole, coming);
+      show(picture(drawing, size, here.space), whole, going);
+      show(picture(drawingOf(next), size, here.space), whole, coming);
     } else {  // what else plays breathes
       const double grows = object.playing ? size.y * 0.03 * std::sin(share(object) * 2 * std::numbers::pi) : 0;
-      show(drawing(subject), {whole.left, whole.top - grows, size.x, size.y + grows}, here);
+      show(picture(drawing, size, here.space), {whole.left, whole.top - grows, size.x, size.y + grows}, here);
     }
   } else if (const double side = size.y * look.drawing; side > 0) {
-    const Kept* thing = &drawing(subject);
-    const bool taken = look.name == "item" || look.name == "find";
-    if (thing->ready && !thing->texture && taken) thing = &picture("things/bundle");
-    const double fits = side / std::max({thing->size.x, thing->size.y, 1.0});
-    const Point drawn{thing->size.x * fits, thing->size.y * fits};
+    if (!isDrawn && (look.name == "item" || look.name == "find")) drawing = "things/bundle";
+    const Kept& thing = picture(drawing, {side, side}, here.space);
+    const double fits = side / std::max({thing.size.x, thing.size.y, 1.0});
+    const Point drawn{thing.size.x * fits, thing.size.y * fits};
     // What a close-up is a look at fills it, faint enough for all that lies on it.
     const bool behind = look.where == Look::Where::Corner;
     Brush thin = here;
     if (behind) thin.opacity *= 0.5;
     const double down = behind ? 0.52 : look.says == Look::Says::Undrawn ? 0.5 : 0.03 + look.drawing / 2;
     const double y = whole.top + size.y * down;
-    show(*thing, {-drawn.x / 2, y - drawn.y / 2, drawn.x, drawn.y}, thin);
+    show(thing, {-drawn.x / 2, y - drawn.y / 2, drawn.x, drawn.y}, thin);
   }
   drawLabel(label, look, size, here);
   // How long what has just been done goes on. People and what lives in the background move all the time.
@@ -364,11 +403,14 @@ void Painter::drawParticles(const Object& object, const Brush& brush) {
 
 void Painter::show(const Kept& kept, const Rect& to, const Brush& brush, Colour colour) {
   if (!kept.texture) return;
-  // A full place comes into view over a few frames, and from back to front: so nothing is painted twice.
+  // A full place comes into view over a few frames.
   if (studio_ && !rehearsing_) {
     if (kept.shown + 1 < frames_) kept.came = frames_;
-    const bool crowded = fresh_ > kMostFresh || sheet_.strokes.size() > sheet_.strokesBefore() + kMostMore;
-    if (kept.came == frames_ ? missing_ || crowded : kept.came + kLookAhead > frames_ && crowded) return;
+    const bool crowded = fresh_ > kMostFresh || sheet_.strokes.size() > strokesBefore_ + kMostMore;
+    if (kept.came + kSettles > frames_ && crowded) {
+      held_ = true;
+      return;
+    }
     if (kept.came == frames_) fresh_ += to.width * to.height;
   }
   if (!rehearsing_) kept.shown = frames_;
@@ -379,6 +421,13 @@ void Painter::show(const Kept& kept, const Rect& to, const Brush& brush, Colour 
 
 void Painter::quad(SDL_Texture* texture, const Rect& to, const Brush& brush, Colour colour, const Rect& from) {
   if (rehearsing_) return;
+  if (!texture && brush.opacity == 1 && !brush.glow && fading_ == 0 && SDL_RectEquals(&brush.clip, &seen_)) {
+    // Nobody sees what lies below a film.
+    const auto [low, high] = brush.space.around(to);
+    const bool upright = brush.space.x.y == 0 && brush.space.y.x == 0;
+    if (upright && low.x <= seen_.x && low.y <= seen_.y && high.x >= seen_.x + seen_.w && high.y >= seen_.y + seen_.h)
+      covered_ = std::ssize(sheet_.strokes), missing_ = held_ = false;
+  }
   const auto byte = [](double value) { return static_cast<Uint8>(std::lround(std::clamp(value, 0.0, 1.0) * 255)); };
   sheet_.strokes.push_back({.texture = texture,
                             .to = to,
@@ -396,15 +445,16 @@ double Painter::detail(const Space& space) const {
   return scale_ * std::exp2(std::clamp(std::round(std::log2(std::max(scale / scale_, 1e-3))), -2.0, 2.0));
 }
 
-const Painter::Kept& Painter::keep(const std::string& key, Studio::Paint paint) {
+const Painter::Kept& Painter::keep(const std::string& key, Studio::Paint paint, const std::filesystem::path& drawing) {
   Kept& kept = kept_[key];
   kept.used = frames_;
   if (kept.ready) return kept;
   if (!studio_) {
-    hangUp(kept, paint());
+    hangUp(kept, paint().get());
   } else {
-    wanted_.push_back({key, std::move(paint)});
-    missing_ = true;
+    // What can be clicked comes first.
+    wanted_.insert(answers_ ? wanted_.begin() + urgent_++ : wanted_.end(), {key, std::move(paint), drawing});
+    missing_ = missing_ || !rehearsing_;
   }
   return kept;
 }
@@ -413,60 +463,71 @@ const Painter::Kept& Painter::keep(const std::string& key, Studio::Paint paint) 
 const Painter::Kept& Painter::letters(const std::string& key, const std::function<Surface()>& write) {
   Kept& kept = kept_[key];
   kept.used = frames_;
-  if (kept.ready || (studio_ && busy_ > kMostBusy)) return kept;
+  if (kept.ready) return kept;
+  if (studio_ && busy_ > kMostBusy) {
+    held_ = held_ || !rehearsing_;
+    return kept;
+  }
   const double before = now();
-  hangUp(kept, write());
+  hangUp(kept, write().get());
   busy_ += now() - before;
   return kept;
 }
 
-void Painter::hangUp(Kept& kept, const Surface& surface) {
+void Painter::hangUp(Kept& kept, SDL_Surface* surface) {
   kept.ready = true;
   if (!surface) return;
-  SDL_BlendMode blend = SDL_BLENDMODE_BLEND;
-  SDL_GetSurfaceBlendMode(surface.get(), &blend);
-  kept.opaque = blend == SDL_BLENDMODE_NONE;
-  kept.texture.reset(SDL_CreateTextureFromSurface(renderer_, surface.get()));
+  kept.opaque = isOpaque(*surface);
+  kept.texture.reset(SDL_CreateTextureFromSurface(renderer_, surface));
   kept.size = {static_cast<double>(surface->w), static_cast<double>(surface->h)};
   // Whole backdrops are only scaled while the player walks into them, and that must not take the time of two frames.
   const bool hurried = studio_ && !sheet_.hasCard() && kept.size.x * kept.size.y > kLarge;
   SDL_SetTextureScaleMode(kept.texture.get(), hurried ? SDL_ScaleModeNearest : SDL_ScaleModeLinear);
 }
 
-const std::filesystem::path& Painter::fileOf(const std::string& picture) {
-  const auto [found, isNew] = files_.try_emplace(picture);
-  if (isNew && !picture.empty())
-    for (const char* ending : {".svg", ".jpg", ".png"})
-      if (auto file = engine_.folders.assets / (picture + ending); std::filesystem::exists(file)) found->second = file;
-  return found->second;
+const std::filesystem::path& Painter::fileOf(const std::string& picture) const {
+  static const std::filesystem::path kNone;
+  const auto found = files_.find(picture);
+  return found == files_.end() ? kNone : found->second;
 }
 
-const Painter::Kept& Painter::picture(const std::string& path) {
+// Drawings are painted as large as they are seen. Until that is done, they are shown as they were seen last.
+const Painter::Kept& Painter::picture(const std::string& path, Point size, const Space& space) {
   static const Kept kNone{.ready = true};
   const std::filesystem::path& file = fileOf(path);
   if (file.empty()) return kNone;
-  return keep("picture\n" + path, [file] { return Surface(IMG_Load(file.c_str())); });
+  const double zoom = size.x > 0 && size.y > 0 ? std::min(detail(space), kLargest / std::max(size.x, size.y)) : 0;
+  const int width = static_cast<int>(std::lround(size.x * zoom)), height = static_cast<int>(std::lround(size.y * zoom));
+  const std::string key = "picture\n" + path + '\n' + std::to_string(width) + '\n' + std::to_string(height);
+  const Kept& wanted = keep(key, [=] { return open(file, width, height); }, file);
+  std::string& before = lately_[path];
+  if (wanted.ready) before = key;
+  else if (const auto known = kept_.find(before); known != kept_.end()) return known->second;
+  return wanted;
 }
 
 const Painter::Kept& Painter::cutOut(const Object& object, const Rect& whole) {
   std::string key = "cut\n" + object.picture;
   key.append(reinterpret_cast<const char*>(&whole), sizeof whole);
   key.append(reinterpret_cast<const char*>(object.corners.data()), object.corners.size() * sizeof(Point));
-  return keep(key, [file = fileOf(object.picture), whole, outline = object.corners] {
+  const std::filesystem::path& file = fileOf(object.picture);
+  const auto cut = [file, whole, outline = object.corners] {
     return window::cutOut(Surface(IMG_Load(file.c_str())), whole, outline);
-  });
+  };
+  return keep(key, cut, file);
 }
 
 // A gate_key is a key, unless it has a drawing of its own: the last word says most.
-const Painter::Kept& Painter::drawing(const std::string& thing) {
-  if (const Kept& own = picture("things/" + thing); own.texture || !own.ready) return own;
+std::string Painter::drawingOf(const std::string& thing) {
+  std::string own = "things/" + thing;
+  if (!fileOf(own).empty()) return own;
   for (std::size_t end = thing.size(); end != std::string::npos && end > 0;) {
     const std::size_t before = thing.rfind('_', end - 1), first = before + 1;
-    const Kept& drawn = picture("things/" + thing.substr(first, end - first));
-    if (drawn.texture || !drawn.ready) return drawn;
+    std::string word = "things/" + thing.substr(first, end - first);
+    if (!fileOf(word).empty()) return word;
     end = before;
   }
-  return picture("");
+  return "";
 }
 
 }  // namespace window

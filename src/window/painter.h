@@ -10,6 +10,7 @@
 
 #include <filesystem>
 #include <functional>
+#include <memory>
 #include <string>
 #include <unordered_map>
 #include <vector>
@@ -33,16 +34,17 @@ struct Fit {
 
 class Painter {
  public:
-  // From now on texts take the room that they are drawn with. Who paints beside the game never holds it up, but
-  // what is seen for the first time may come a moment later.
-  Painter(SDL_Renderer* renderer, engine::Engine& engine, bool besideTheGame = false);
+  // From now on texts take the room that they are drawn with. Who has a studio never holds up the game, but what is
+  // seen for the first time may come a moment later.
+  Painter(SDL_Renderer* renderer, engine::Engine& engine, std::unique_ptr<Studio> studio = nullptr);
   ~Painter();
   Painter(const Painter&) = delete;
 
   SDL_Texture* draw(int width, int height);
   void startOver() { sheet_.startOver(); }
   bool save(const std::filesystem::path& png) const { return sheet_.save(png); }
-  const std::filesystem::path& fileOf(const std::string& picture);  // empty where there is none
+  bool isComplete() const { return !missing_ && !held_; }  // all that could be seen now has been drawn
+  const std::filesystem::path& fileOf(const std::string& picture) const;  // empty where there is none
 
   double time = 0;  // whoever shows moving pictures lets it pass
 
@@ -78,14 +80,14 @@ class Painter {
   Space spaceOf(const engine::Object& object) const;
   void clip(Brush& brush, const Rect& area, const Space& space) const;
   double detail(const Space& space) const;
-  const Kept& keep(const std::string& key, Studio::Paint paint);
+  const Kept& keep(const std::string& key, Studio::Paint paint, const std::filesystem::path& drawing = {});
   const Kept& letters(const std::string& key, const std::function<Surface()>& write);
-  void hangUp(Kept& kept, const Surface& surface);
-  const Kept& picture(const std::string& path);
+  void hangUp(Kept& kept, SDL_Surface* surface);
+  const Kept& picture(const std::string& path, Point size = {}, const Space& space = {});
   const Kept& cutOut(const engine::Object& object, const Rect& whole);
-  const Kept& drawing(const std::string& thing);
+  std::string drawingOf(const std::string& thing);
   void collect();
-  void rehearse();
+  void rehearse(const std::string& place);
 
   SDL_Renderer* const renderer_;
   Sheet sheet_;
@@ -95,19 +97,26 @@ class Painter {
   const engine::Subscription pictures_, asked_;
   std::unordered_map<std::string, Kept> kept_;
   Space field_;
+  SDL_Rect seen_{};                // the part of the picture that the field takes
+  int fading_ = 0;                 // subtrees that fade as one, around what is being drawn
+  std::ptrdiff_t covered_ = 0;     // strokes of this frame that nobody sees: a film lies over them
+  std::size_t strokesBefore_ = 0;  // in the frame before
   double scale_ = 1;
   unsigned long frames_ = 0;
   double rate_ = 0, counted_ = 0;  // frames a second, as counted until that moment
   unsigned long countedTo_ = 0;
-  std::unordered_map<std::string, std::filesystem::path> files_;  // of pictures; empty where there is none
+  std::unordered_map<std::string, std::filesystem::path> files_;  // of all pictures
+  std::unordered_map<std::string, std::string> lately_;           // the key under which each picture was last seen
 
-  // For who paints beside the game.
-  std::optional<Studio> studio_;
+  std::unique_ptr<Studio> studio_;
   std::vector<Studio::Order> wanted_;
-  bool rehearsing_ = false;  // nothing is drawn, but all that it takes is made ready
-  double fresh_ = 0;         // how much is drawn that the frame before didn't show, in points
-  bool missing_ = false;     // something of this frame is still being painted
-  double busy_ = 0;          // seconds of this frame that went into what only this thread can do
+  std::ptrdiff_t urgent_ = 0;  // how many of them are of things that can be clicked
+  bool answers_ = false;       // what is being drawn can be
+  bool rehearsing_ = false;    // nothing is drawn, but all that it takes is made ready
+  double fresh_ = 0;           // how much is drawn that the frame before didn't show, in points
+  bool missing_ = false;       // something of this frame is still being painted
+  bool held_ = false;          // or comes with one of the next frames
+  double busy_ = 0;            // seconds of this frame that went into what only this thread can do
 };
 
 }  // namespace window

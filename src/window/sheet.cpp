@@ -1,9 +1,10 @@
 #include "window/sheet.h"
 
-#include <png.h>
-
 #include <algorithm>
 #include <cmath>
+#include <tuple>
+
+#include "window/png_file.h"
 
 namespace window {
 
@@ -21,6 +22,16 @@ Point cornerOf(const Rect& rect, int corner) {
 Rect quarterOf(const Rect& rect, int corner) {
   const double width = rect.width / 2, height = rect.height / 2;
   return {rect.left + (corner % 2 ? width : 0), rect.top + (corner / 2 ? height : 0), width, height};
+}
+
+// Of a picture's side that begins at `at` and is so long, and shows these points: what lies between 0 and `edge`. The
+// points at its ends may be squeezed a little.
+std::tuple<double, double, int, int> seenPart(double at, double size, int first, int count, int edge) {
+  const double scale = size / count;
+  const int before = static_cast<int>(std::clamp(std::floor(-at / scale), 0.0, static_cast<double>(count)));
+  const int until = static_cast<int>(std::clamp(std::ceil((edge - at) / scale), 0.0, static_cast<double>(count)));
+  const double low = std::max(at + before * scale, 0.0), high = std::min(at + until * scale, static_cast<double>(edge));
+  return {low, high - low, first + before, until - before};
 }
 
 }  // namespace
@@ -165,12 +176,17 @@ void Sheet::put(const Stroke& stroke, bool still) {
   int width = 0, height = 0;
   SDL_QueryTexture(texture, nullptr, nullptr, &width, &height);
   const auto whole = [](double value) { return static_cast<int>(std::lround(value)); };
-  const SDL_Rect source{whole(from.left * width), whole(from.top * height), whole(from.width * width),
-                        whole(from.height * height)};
+  SDL_Rect source{whole(from.left * width), whole(from.top * height), whole(from.width * width),
+                  whole(from.height * height)};
   // In its own size a picture keeps its pixels, wherever it stands: letters stay whole.
   if (std::abs(size.x - source.w) < 1 && std::abs(size.y - source.h) < 1) {
     at = {std::round(at.x), std::round(at.y)};
     size = {static_cast<double>(source.w), static_cast<double>(source.h)};
+  } else if (software_) {
+    // What reaches beyond the edge SDL scales as a whole, however far it does, on a sheet of its own.
+    std::tie(at.x, size.x, source.x, source.w) = seenPart(at.x, size.x, source.x, source.w, width_);
+    std::tie(at.y, size.y, source.y, source.h) = seenPart(at.y, size.y, source.y, source.h, height_);
+    if (source.w <= 0 || source.h <= 0) return;
   }
   const SDL_FRect place{static_cast<float>(at.x), static_cast<float>(at.y), static_cast<float>(size.x),
                         static_cast<float>(size.y)};
@@ -207,17 +223,12 @@ void Sheet::slanted(SDL_Texture* texture, const Rect& to, const Space& space, SD
 
 bool Sheet::save(const std::filesystem::path& png) const {
   if (!frame_) return false;
-  std::vector<Uint8> pixels(static_cast<std::size_t>(width_ * height_ * 3));
+  const Surface shot(SDL_CreateRGBSurfaceWithFormat(0, width_, height_, 24, SDL_PIXELFORMAT_RGB24));
   SDL_SetRenderTarget(renderer_, frame_.get());
-  const bool read = SDL_RenderReadPixels(renderer_, nullptr, SDL_PIXELFORMAT_RGB24, pixels.data(), width_ * 3) == 0;
+  const bool read =
+      shot && SDL_RenderReadPixels(renderer_, nullptr, SDL_PIXELFORMAT_RGB24, shot->pixels, shot->pitch) == 0;
   SDL_SetRenderTarget(renderer_, nullptr);
-  png_image image{};
-  image.version = PNG_IMAGE_VERSION;
-  image.width = static_cast<png_uint_32>(width_);
-  image.height = static_cast<png_uint_32>(height_);
-  image.format = PNG_FORMAT_RGB;
-  image.flags = PNG_IMAGE_FLAG_FAST;  // nobody keeps these pictures, but somebody waits for them
-  return read && png_image_write_to_file(&image, png.c_str(), 0, pixels.data(), 0, nullptr);
+  return read && writePng(png, *shot);
 }
 
 }  // namespace window

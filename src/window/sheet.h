@@ -46,7 +46,6 @@ class Sheet {
   int width() const { return width_; }
   int height() const { return height_; }
   bool hasCard() const { return !software_; }
-  std::size_t strokesBefore() const { return before_.size(); }
 
   std::vector<Stroke> strokes;  // of this frame, from back to front
 

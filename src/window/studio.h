@@ -3,7 +3,9 @@
 #pragma once
 
 #include <condition_variable>
+#include <filesystem>
 #include <functional>
+#include <memory>
 #include <mutex>
 #include <optional>
 #include <set>
@@ -12,19 +14,23 @@
 #include <utility>
 #include <vector>
 
+#include "window/portfolio.h"
 #include "window/sdl.h"
 
 namespace window {
 
 class Studio {
  public:
+  using Picture = std::shared_ptr<SDL_Surface>;
   using Paint = std::function<Surface()>;  // runs on another thread, so it holds all that it needs
   struct Order {
     std::string name;
     Paint paint;
+    std::filesystem::path drawing;  // that it is painted after; none where only this program knows how it looks
   };
 
-  Studio();
+  // What took long to paint is kept in that folder, if there is one.
+  explicit Studio(const std::filesystem::path& portfolio = {});
   ~Studio();
   Studio(const Studio&) = delete;
 
@@ -32,16 +38,23 @@ class Studio {
   void order(std::vector<Order> wanted);
 
   // One after the other, what has been finished since.
-  std::optional<std::pair<std::string, Surface>> collect();
+  std::optional<std::pair<std::string, Picture>> collect();
 
  private:
+  struct Kept {
+    std::string madeFrom;
+    Picture picture;
+  };
   void work();
+  Kept make(const Order& order);
 
+  std::optional<Portfolio> portfolio_;
   std::mutex lock_;
   std::condition_variable wake_;
   std::vector<Order> orders_;  // the most urgent last
   std::set<std::string> begun_;
-  std::vector<std::pair<std::string, Surface>> done_;
+  std::vector<std::pair<std::string, Picture>> done_;
+  std::vector<Kept> toKeep_;  // once nothing else is to do
   bool closed_ = false;
   std::vector<std::thread> painters_;
 };

@@ -5,6 +5,7 @@
 #include <cmath>
 
 #include "engine/developer.h"
+#include "engine/finger.h"
 
 namespace window {
 
@@ -12,6 +13,8 @@ namespace {
 
 // After a stall the game goes on where it was, instead of jumping.
 constexpr double kLongestStep = 0.1;
+
+constexpr Point kBesideTheField{512, -100};
 
 // The engine's key codes are the usual virtual-key numbers.
 int codeOf(SDL_Keycode key) {
@@ -45,7 +48,8 @@ SDL_SystemCursor systemShape(int number) {
 
 }  // namespace
 
-Window::Window(engine::Engine& engine, int width, int height) : engine_(engine) {
+Window::Window(engine::Engine& engine, int width, int height, const std::filesystem::path& portfolio)
+    : engine_(engine) {
   if (SDL_Init(SDL_INIT_VIDEO) == 0)
     window_.reset(SDL_CreateWindow("", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
                                    SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI));
@@ -57,7 +61,7 @@ Window::Window(engine::Engine& engine, int width, int height) : engine_(engine) 
   }
   SDL_SetWindowMinimumSize(window_.get(), 320, 240);
   fullScreen_ = fillsScreen();
-  painter_.emplace(renderer_.get(), engine, true);
+  painter_.emplace(renderer_.get(), engine, std::make_unique<Studio>(portfolio));
   speaker_.emplace(engine).open();
 }
 
@@ -95,10 +99,11 @@ void Window::handle(const SDL_Event& event) {
     case SDL_QUIT: closed_ = true; break;
     case SDL_MOUSEMOTION: engine_.input.move(pointer(event.motion.x, event.motion.y)); break;
     case SDL_MOUSEBUTTONDOWN:
-      if (event.button.button == SDL_BUTTON_LEFT) engine_.input.press(pointer(event.button.x, event.button.y));
+      if (event.button.button == SDL_BUTTON_LEFT) press(event.button);
       break;
     case SDL_MOUSEBUTTONUP:
       if (event.button.button == SDL_BUTTON_LEFT) engine_.input.release(pointer(event.button.x, event.button.y));
+      if (event.button.which == SDL_TOUCH_MOUSEID) liftFinger();
       break;
     case SDL_TEXTINPUT: engine_.input.type(event.text.text); break;
     case SDL_KEYDOWN: key(event.key); break;
@@ -106,12 +111,41 @@ void Window::handle(const SDL_Event& event) {
       if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) away(true);
       if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) away(false);
       break;
+    // Phones tell it in this way too, and may not come back.
+    case SDL_APP_WILLENTERBACKGROUND: away(true); break;
+    case SDL_APP_DIDENTERFOREGROUND: away(false); break;
     case SDL_RENDER_TARGETS_RESET: painter_->startOver(); break;
     default: break;
   }
 }
 
+void Window::press(const SDL_MouseButtonEvent& event) {
+  const Point at = pointer(event.x, event.y);
+  // What is being carried is put down where it is seen.
+  const bool finger = event.which == SDL_TOUCH_MOUSEID && engine_.input.dragged().empty();
+  const Point meant = finger ? engine::aimed(engine_.stage, at, fingertip()) : at;
+  missed_ = {meant.x - at.x, meant.y - at.y};
+  engine_.input.press(meant);
+}
+
+// Nothing stays lit under a finger that has gone.
+void Window::liftFinger() {
+  missed_ = {};
+  if (engine_.input.dragged().empty()) engine_.input.move(kBesideTheField);
+}
+
+// In units of the field. Who doesn't know how large the screen is has a small phone.
+double Window::fingertip() const {
+  constexpr double inches = 7 / 25.4, smallest = 87;
+  float dots = 0;
+  int width = 1, height = 1;
+  SDL_GetRendererOutputSize(renderer_.get(), &width, &height);
+  if (SDL_GetDisplayDPI(SDL_GetWindowDisplayIndex(window_.get()), &dots, nullptr, nullptr) != 0) return smallest;
+  return std::min(inches * static_cast<double>(dots) / Fit(engine_.display, width, height).scale, smallest);
+}
+
 void Window::key(const SDL_KeyboardEvent& event) {
+  if (event.keysym.sym == SDLK_AC_BACK && !event.repeat) engine_.bus.send(engine::message::kBack);
   const int code = codeOf(event.keysym.sym);
   const int alt = event.keysym.mod & KMOD_LALT ? engine::kAlt : 0;
   // A key that is held down repeats only where it wipes out letters.
@@ -122,9 +156,10 @@ Point Window::pointer(int x, int y) const {
   int width = 1, height = 1, across = 1, down = 1;
   SDL_GetWindowSize(window_.get(), &width, &height);
   SDL_GetRendererOutputSize(renderer_.get(), &across, &down);
-  return Fit(engine_.display, across, down)
-      .toField(static_cast<double>(x) * across / std::max(width, 1),
-               static_cast<double>(y) * down / std::max(height, 1));
+  const Point at = Fit(engine_.display, across, down)
+                       .toField(static_cast<double>(x) * across / std::max(width, 1),
+                                static_cast<double>(y) * down / std::max(height, 1));
+  return {at.x + missed_.x, at.y + missed_.y};
 }
 
 void Window::away(bool on) {
@@ -194,6 +229,11 @@ void Window::show() {
   }
   SDL_SetTextureColorMod(frame, 255, 255, 255);
   SDL_RenderPresent(renderer_.get());
+}
+
+std::string platform() {
+  const std::string system = SDL_GetPlatform();
+  return system == "Android" ? "android" : system == "iOS" ? "ios" : system == "Mac OS X" ? "mac" : "pc";
 }
 
 void tell(const std::string& title, const std::string& text) {

@@ -13,7 +13,8 @@ namespace window {
 
 class Window {
  public:
-  Window(engine::Engine& engine, int width, int height);
+  // What was painted is kept in that folder, for the next time.
+  Window(engine::Engine& engine, int width, int height, const std::filesystem::path& portfolio = {});
   ~Window();
   Window(const Window&) = delete;
 
@@ -22,6 +23,9 @@ class Window {
 
  private:
   void handle(const SDL_Event& event);
+  void press(const SDL_MouseButtonEvent& event);
+  void liftFinger();
+  double fingertip() const;
   void key(const SDL_KeyboardEvent& event);
   Point pointer(int x, int y) const;
   void away(bool on);
@@ -36,6 +40,7 @@ class Window {
   Renderer renderer_;
   std::optional<Painter> painter_;
   std::optional<Speaker> speaker_;
+  Point missed_;  // what the finger that is down means, seen from where it is
   bool closed_ = false;
   bool away_ = false;
   bool fullScreen_ = false;
@@ -43,6 +48,8 @@ class Window {
   std::string cursor_;  // what is shown: a picture, or a system shape's number
   SystemCursor shape_;
 };
+
+std::string platform();  // as the engine's configuration calls it
 
 // For what has to be said before there is a game to say it.
 void tell(const std::string& title, const std::string& text);

@@ -1,49 +1,107 @@
-// What a frame costs where SDL draws without a graphics card. At 30 frames a second it has 33 ms. The time is that of
-// the game's own thread, so a busy machine doesn't disturb it.
+// What a frame costs where SDL draws without a graphics card, and how long a place is incomplete at its first sight. At
+// 30 frames a second a frame has 33 ms. Its time is that of the game's own thread, so a busy machine doesn't disturb
+// it; but it does disturb those who paint beside the game.
 #include "window/painter.h"
 
 #include <benchmark/benchmark.h>
 
+#include <chrono>
 #include <ctime>
+#include <iomanip>
+#include <sstream>
+#include <thread>
 
 #include "game/core/names.h"
 #include "game/core/navigation.h"
 #include "game/rules/gates.h"
+#include "game/services/cut_scenes.h"
+#include "game/steps/steps.h"
 #include "playing/playing.h"
 #include "story/main_game.h"
 
 namespace game {
 namespace {
 
+struct Longest {
+  void hear(double taken, const std::string& place) {
+    if (taken > time) time = taken, where = place;
+  }
+  double time = 0;
+  std::string where;
+};
+
+// Every place has been entered before, so no film and no letter lies over it.
+struct Entered : SaveFolder {
+  Entered() {
+    Playing before(StartMainGame, path);
+    for (const std::string& event : before.game().level.progress_names)
+      if (event.starts_with("opn_")) {
+        ProgressEntry& entry = before.game().player.record.current().events[event];
+        entry.start = entry.done = 1;
+      }
+    before.game().player.Save();
+  }
+};
+
 struct Seen {
-  double frame() {
+  explicit Seen(const std::filesystem::path& portfolio = {})
+      : painter(renderer.get(), play.engine, std::make_unique<window::Studio>(portfolio)) {
+    for (int i = 0; i < 60; ++i) frame();  // a window that has just been opened is still getting its memory
+  }
+
+  double frame(double passes = 1.0 / 60) {
     const auto now = [] {
       timespec time{};
       clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
       return static_cast<double>(time.tv_sec) * 1e3 + static_cast<double>(time.tv_nsec) / 1e6;
     };
     const double before = now();
-    play.engine.tick(1.0 / 60);
+    play.engine.tick(passes);
     painter.draw(1366, 768);
     return now() - before;
   }
 
-  SaveFolder saves;
+  // At least until all is there; who waits for something does so as long as a player would.
+  void look(const std::string& place, const std::function<bool()>& enough, double passes = 1.0 / 60) {
+    using Clock = std::chrono::steady_clock;
+    std::optional<Clock::time_point> since;
+    while (since || !enough()) {
+      const Clock::time_point begun = Clock::now();
+      longest.hear(frame(passes), place);
+      if (painter.isComplete()) {
+        since.reset();
+        continue;
+      }
+      if (!since) since = begun;
+      std::this_thread::sleep_until(begun + std::chrono::microseconds(16667));
+      incomplete.hear(std::chrono::duration<double, std::milli>(Clock::now() - *since).count(), place);
+    }
+  }
+  void look(const std::string& place, int frames) {
+    look(place, [&] { return frames-- <= 0; });
+  }
+
+  void report(benchmark::State& state) const {
+    std::ostringstream told;
+    told << std::fixed << std::setprecision(1) << "the longest frame takes " << longest.time << " ms, in "
+         << longest.where << "; less than 33 ms; incomplete for " << incomplete.time << " ms, in " << incomplete.where
+         << "; less than 333 ms";
+    state.SetLabel(told.str());
+  }
+
+  Entered saves;
   Playing play{StartMainGame, saves.path};
+  Game& game = play.game();
   const window::Surface sheet = window::emptySurface(1, 1);
   const window::Renderer renderer{SDL_CreateSoftwareRenderer(sheet.get())};
-  window::Painter painter{renderer.get(), play.engine, true};
+  window::Painter painter;
+  Longest longest, incomplete;
 };
 
 void AllPlaces(benchmark::State& state) {
-  Seen seen;
-  Game& game = seen.play.game();
-  double longest = 0;
-  std::string where;
-  const auto look = [&](const std::string& place, int frames) {
-    for (int i = 0; i < frames; ++i)
-      if (const double taken = seen.frame(); taken > longest) longest = taken, where = place;
-  };
+  static const SaveFolder portfolio;
+  Seen seen(portfolio.path);
+  Game& game = seen.game;
   Names rooms;
   const std::function<void(const std::string&)> find = [&](const std::string& parent) {
     for (const std::string& name : game.stage.children(parent))
@@ -51,26 +109,37 @@ void AllPlaces(benchmark::State& state) {
       else find(name);
   };
   find(std::string(Stage::kRooms));
-  for (int i = 0; i < 60; ++i) seen.frame();  // a window that has just been opened is still getting its memory
   for (auto _ : state)
     for (const std::string& room : rooms) {
       game.navigation->GotoRoom(room);
-      look(room, 120);
+      seen.look(room, 60);
       for (const std::string& gate : game.stage.children(room)) {
         const std::string zone = gateTarget(gate);
         if (!isZone(zone)) continue;
         game.navigation->GotoSubRoom(zone);
-        look(zone, 60);
+        seen.look(zone, 40);
         game.navigation->CloseSubRoom();
-        look(zone, 60);
+        seen.look(zone, 20);
       }
     }
-  char label[200];
-  std::snprintf(label, sizeof label, "%zu rooms; the longest frame takes %.1f ms, in %s; less than 33 ms", rooms.size(),
-                longest, where.c_str());
-  state.SetLabel(label);
+  seen.report(state);
 }
-BENCHMARK(AllPlaces)->Unit(benchmark::kSecond)->Iterations(1);
+BENCHMARK(AllPlaces)->Unit(benchmark::kSecond)->Iterations(1)->Name("AllPlaces/OnTheFirstEvening");
+BENCHMARK(AllPlaces)->Unit(benchmark::kSecond)->Iterations(1)->Name("AllPlaces/OnTheSecond");
+
+void AllFilms(benchmark::State& state) {
+  Seen seen;
+  for (auto _ : state)
+    for (const auto& [event, row] : seen.game.steps->rows()) {
+      if (!row.second.filmed) continue;
+      bool over = false;
+      seen.game.cutScenes->Start(*row.second.filmed, [&] { over = true; });
+      seen.look(
+          row.second.filmed->video, [&] { return over; }, 0.1);
+    }
+  seen.report(state);
+}
+BENCHMARK(AllFilms)->Unit(benchmark::kSecond)->Iterations(1);
 
 void Newsstand(benchmark::State& state) {
   Seen seen;

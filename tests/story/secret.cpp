@@ -139,7 +139,7 @@ void hunt(Visit& play, const Quest& quest) {
     if (number < quest.finds) play.settle();
   }
 }
-// Every find is where a narrow field shows it too. The program is closed at the worst moments: as a quest ends, and
+// Every find is where a narrow field shows it too. The program is killed at the worst moments: as a quest ends, and
 // with the last find of all.
 TEST(SecretGame, IsWonInSeveralSittings) {
   SaveFolder saves;
@@ -148,12 +148,13 @@ TEST(SecretGame, IsWonInSeveralSittings) {
     play.engine.display.wideScreen = false;
     play.learn();
     hunt(play, quest);
-    play.engine.bus.send(engine::message::kClosing);
+    play.application.player.SaveNow();  // as it does by itself now and then
   }
   Visit play(StartSecretGame, saves);
   play.settle();
   EXPECT_EQ(play.here(), kHub);
   const ProgressCommon& room = play.record().progress["scr"].common;
+  play.engine.input.key(13);  // the result has been read
   const double best = keptTime(room, kBestTime).value_or(0);
   EXPECT_GT(best, 61 * 0.6);
   EXPECT_EQ(best, keptTime(play.record().progress["sgm"].common, kHuntTime));
@@ -170,6 +171,7 @@ TEST(SecretGame, IsWonInOneGoAndKeepsTheBestTime) {
     play.settle();
   }
   EXPECT_EQ(play.here(), kHub);
+  play.engine.input.key(13);
   EXPECT_EQ(keptTime(room, kBestTime), 30);
 }
 

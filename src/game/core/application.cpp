@@ -42,7 +42,10 @@ Application::Application(engine::Engine& platform, std::map<std::string, LevelDr
   platform.hasLevel = [this](const std::string& level) { return levels_.contains(level); };
   platform.onTick = [this](double seconds) { player.Tick(seconds); };
   // Time stands still while the player is away, and a phone may end the game without another word.
-  away_ = platform.bus.on(engine::message::kPaused, [this](const Value&) { player.Save(); });
+  away_ = platform.bus.on(engine::message::kPaused, [this](const Value&) {
+    if (platform_.config.onDevice()) player.SaveNow();
+    else player.Save();
+  });
   closing_ = platform.bus.on(engine::message::kClosing, [this](const Value&) {
     // The last save has to be on the disk before the game ends.
     const bool inWindow = std::exchange(player.background, false);

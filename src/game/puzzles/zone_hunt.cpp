@@ -24,6 +24,7 @@
 namespace game {
 
 namespace {
+constexpr double kFoundPicture = 0.4;
 constexpr double kFade = 0.35, kPanelAt = 250;                               // below the middle of the zone
 constexpr Rect kOpening{-320, -240, 640, 480}, kSeen{-290, -200, 580, 395};  // above the panel
 constexpr Point kLine{196, 24};
@@ -101,11 +102,18 @@ void ZoneHunt::refresh() {
   const auto isReveal = [this](const std::string& name) {
     return std::ranges::any_of(rows.reveals, [&](const Reveal& reveal) { return reveal.name == name; });
   };
+  // A found picture makes room for the next one, or stays there pale.
+  const bool makesRoom = std::ranges::any_of(rows.things, [](const HiddenThing& thing) { return !thing.after.empty(); });
   for (std::size_t i = 0; i < rows.things.size(); ++i) {
     const HiddenThing& thing = rows.things[i];
     const bool found = isFound(thing.name), free = canBeFound(thing);
     game.stage[object(thing)].input = free;
     const Object& now = game.stage[line(i)];
+    if (rows.pictures && !makesRoom) {
+      game.motion.animate(line(i), Channel::Opacity,
+                          {{0, Even, now.opacity}, {kFade, Even, found ? kFoundPicture : 1}});
+      continue;
+    }
     if (rows.pictures) {
       // A picture may already be wanted while the thing still has to be uncovered.
       const bool wanted = !found && std::ranges::all_of(thing.after, [&](const auto& first) {

@@ -28,6 +28,7 @@ bool showsItem(const TutorialStep& step) { return std::ranges::any_of(step.shows
 void Tutorial::Init(std::vector<TutorialStep> steps) {
   steps_ = std::move(steps);
   if (steps_.empty()) return;
+  skipped_ = std::ranges::none_of(steps_, &TutorialStep::special);  // to skip them all is to want no tips
   for (const TutorialStep& step : steps_) game_.level.progress_names.push_back(step.name);
   game_.events->AddSubscriber("hide_dialog_task", [this] {
     first(question());

@@ -55,7 +55,7 @@ std::vector<Command> Aids::all() {
            }},
           {0, "A slow machine", [this] { held_ = !held_, hold(); }, true},
           {0, "Collectibles left here", [this] { tellCollectibles(); }},
-          {0, "Screen of the collectibles", [this] { visit("morphing"); }},
+          {0, "Screen of the collectibles", [this] { visit("miniature"); }},
           {0, "Screen of the achievements", [this] { visit("achievement"); }},
           {0, "Write all hints into the log", [this] { logHints(); }},
           {0, "Phone: ask for a rating", [this] { game_.platform.device.ask("rating"); }, true},
@@ -70,6 +70,14 @@ std::vector<Command> Aids::all() {
              for (const char* type : {"std", "ext"}) game_.player.record.progress[type].common.gamewin = true;
            },
            true}};
+}
+
+Names Aids::on() const {
+  Names told;
+  if (pace_ != 1) told.push_back(pace_ < 1 ? "slow" : "fast");
+  if (loud_) told.push_back("no sound");
+  if (held_) told.push_back("a slow machine");
+  return told;
 }
 
 void Aids::skipTale() {

@@ -26,6 +26,7 @@ class Aids {
   Aids(const Aids&) = delete;
 
   std::vector<Command> all();
+  Names on() const;  // what is not as usual
 
  private:
   void skipTale();

@@ -77,7 +77,7 @@ bool AutoPlayer::turn() {
   const std::string last = std::exchange(step_, choice_(free ? "" : step_));
   if (step_.empty()) return false;
   if (step_ != last) shown_.reset();
-  if (const std::string why = obstacle(step_); !why.empty()) return tried("", why);
+  if (const std::string why = obstacle(step_); !why.empty() && !besidePuzzle(step_)) return tried("", why);
   if (looksAtMap > 0 && hand_.reach(kMap)) {
     --looksAtMap;
     return press(kMap);
@@ -158,6 +158,10 @@ bool AutoPlayer::isDone(const std::string& step) const {
 
 bool AutoPlayer::nearPuzzle() const { return hand_.reach(kSkip).has_value(); }
 
+bool AutoPlayer::besidePuzzle(const std::string& step) const {
+  return game_.closeUps->isNear() && step != "win_" + game_.puzzles->current_mg;
+}
+
 Names AutoPlayer::possible() const {
   Names steps;
   for (const std::string& step : game_.level.progress_names)
@@ -231,19 +235,20 @@ std::string AutoPlayer::obstacle(const std::string& step) const {
   if (!why.empty() || isHiddenObjectScene(place)) return why;
 
   const auto row = game_.steps->rows().find(step);
-  if (row == game_.steps->rows().end()) return "no row tells how it is done";
-  const Step& told = row->second.second;
-  if (isMiniGame(told.place))
-    return game_.hints->ZzCompleteCheck(told.place, "use") ? "" : "something is still missing in " + told.place;
+  const bool hasRow = row != game_.steps->rows().end();
+  if (!hasRow && record->get_obj.empty()) return "no row tells how it is done";
+  const std::string& target = hasRow ? row->second.second.place : record->get_obj;
+  if (isMiniGame(target))
+    return game_.hints->ZzCompleteCheck(target, "use") ? "" : "something is still missing in " + target;
   // A puzzle that is near already has no spot to press.
   if (game_.closeUps->isNear() && step == "win_" + game_.puzzles->current_mg) return "";
-  const Object* thing = stage.find(told.place);
-  if (!thing) return told.place + " is missing";
-  if (!thing->input || !thing->active) return told.place + " takes no input";
+  const Object* thing = stage.find(target);
+  if (!thing) return target + " is missing";
+  if (!thing->input || !thing->active) return target + " takes no input";
   for (thing = thing->parent; thing && thing->name != place; thing = thing->parent)
-    if (!thing->visible || !thing->input) return told.place + " lies in " + thing->name + ", which is closed";
-  if (!thing) return told.place + " isn't in " + place;
-  if (told.kind != Step::Kind::Use) return "";
+    if (!thing->visible || !thing->input) return target + " lies in " + thing->name + ", which is closed";
+  if (!thing) return target + " isn't in " + place;
+  if (!hasRow || row->second.second.kind != Step::Kind::Use) return "";
   if (why = inBar(record->inv_obj); !why.empty()) return why;
   return stage[record->inv_obj].draggable ? "" : record->inv_obj + " can't be picked up";
 }
@@ -252,8 +257,7 @@ std::string AutoPlayer::wayTo(const std::string& step) const {
   const HintRecord* record = game_.hints->find(step);
   const std::string place = record ? record->zz.value_or(record->room) : roomOpenedBy(step);
   const std::string here = game_.navigation->GetCurrentPlace();
-  const bool besidePuzzle = game_.closeUps->isNear() && step != "win_" + game_.puzzles->current_mg;
-  if (besidePuzzle) return game_.zones->GetSubRoomExitButton();
+  if (besidePuzzle(step)) return game_.zones->GetSubRoomExitButton();
   return here == place ? "" : enter(place, record);
 }
 
@@ -276,7 +280,10 @@ std::string AutoPlayer::enter(const std::string& place, const HintRecord* record
 
 std::optional<AutoPlayer::Deed> AutoPlayer::deed(const std::string& step) const {
   const auto row = game_.steps->rows().find(step);
-  if (row == game_.steps->rows().end()) return {};
+  if (row == game_.steps->rows().end()) {
+    const HintRecord* record = game_.hints->find(step);  // of a hunt that has no rows
+    return record && !record->get_obj.empty() ? std::optional(Deed{"", record->get_obj}) : std::nullopt;
+  }
   const Step& told = row->second.second;
   if (told.kind == Step::Kind::Win || told.hint) return {};
   return Deed{told.kind == Step::Kind::Use ? "inv_" + told.item : "", told.place};

@@ -87,6 +87,10 @@ void AutoRun::startOrStop() { player_ ? stop("it was told to") : start(); }
 
 void AutoRun::start() {
   if (player_ || game_.level.type.empty()) return;
+  if (editor_.story().empty()) {
+    game_.ui.text->Show("No story is told here.");
+    return stop("no story is told here");
+  }
   player_.emplace(game_, [this](const std::string&) { return choose(); });
   player_->asksForHints = number("hint_on_step") > 0;
   player_->mostPresses = static_cast<int>(number("clicks_before_stop"));

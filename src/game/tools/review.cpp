@@ -13,7 +13,7 @@ namespace game {
 
 namespace {
 
-const std::string kAll = "obj_tools_review", kCaption = "txt_tools_review";
+const std::string kAll = "obj_tools_review", kCaption = "txt_tools_review", kBar = "obj_tools_review_bar";
 constexpr double kWidth = 300, kLeast = 64, kAside = 186, kRing = 26;
 constexpr engine::Colour kRed{1, 0.1, 0.1}, kInk{0.2, 0.15, 0.13};
 
@@ -25,7 +25,7 @@ std::string Review::nameOf(const char* part, int number) const {
 
 bool Review::isOn() const { return game_.stage.exists(kAll); }
 
-void Review::start() {
+void Review::start(Action save) {
   for (const auto layer : {Stage::kLevel, Stage::kInterfaceRoot}) game_.stage[layer].active = false;
   Object& all = game_.stage.create(Kind::Group, kAll, Stage::kRoot);
   all.depth = 9500;
@@ -38,8 +38,11 @@ void Review::start() {
   back.height = 768;
   back.input = true;
   back.onPress = [this] { mark(); };
-  Object& caption = makeText(game_, kAll, kCaption, {512, 24}, 20);
-  caption.text = "Click on what is wrong, write a note and press Enter. F12 saves the picture.";
+  game_.stage.create(Kind::Group, kBar, kAll).input = true;
+  makeButton(game_, kBar, "obj_tools_review_save", {392, 44, 116, 40}, "Save", std::move(save));
+  makeButton(game_, kBar, "obj_tools_review_cancel", {516, 44, 116, 40}, "Cancel", [this] { stop(); });
+  Object& caption = makeText(game_, kBar, kCaption, {512, 24}, 20);
+  caption.text = "Click on what is wrong, write a note and press Enter. Then save the picture (F12).";
   caption.literal = true;
   caption.style.colour = {1, 1, 0.85};
   caption.style.outline = 2;
@@ -121,9 +124,15 @@ void Review::link(int number) {
   line.angle = -std::atan2(y, x);
 }
 
+void Review::stop() {
+  confirm();
+  game_.stage.remove(kAll);
+  for (const auto layer : {Stage::kLevel, Stage::kInterfaceRoot}) game_.stage[layer].active = true;
+}
+
 std::string Review::save(const std::string& nextStep) {
   confirm();
-  game_.stage[kCaption].visible = false;
+  game_.stage[kBar].visible = false;
   std::error_code problem;
   std::filesystem::create_directories(folder_, problem);
   int number = 1;
@@ -138,8 +147,7 @@ std::string Review::save(const std::string& nextStep) {
   told << Value{{"place", game_.navigation->GetCurrentPlace()}, {"next", nextStep}, {"notes", notes}}.dump(2) << '\n';
   told.close();
 
-  game_.stage.remove(kAll);
-  for (const auto layer : {Stage::kLevel, Stage::kInterfaceRoot}) game_.stage[layer].active = true;
+  stop();
   if (!drawn || !told) return "The picture can't be saved in " + folder_.string();
   return "Saved as " + file(".png").string();
 }

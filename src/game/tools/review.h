@@ -16,7 +16,8 @@ class Review {
   Review(Game& game, std::filesystem::path folder) : game_(game), folder_(std::move(folder)) {}
 
   bool isOn() const;
-  void start();
+  void start(Action save);  // what its button does
+  void stop();              // nothing is saved, and the game goes on
   // Why that was not possible, or where the picture is now. Either way the game goes on.
   std::string save(const std::string& nextStep);
 

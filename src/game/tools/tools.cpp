@@ -8,6 +8,7 @@
 #include "game/core/navigation.h"
 #include "game/core/rooms.h"
 #include "game/hints/search.h"
+#include "game/interface/notices/caption_bar.h"
 #include "game/interface/panels/item_viewer.h"
 #include "game/interface/windows/message_box.h"
 #include "game/rules/progress.h"
@@ -29,6 +30,7 @@ namespace {
 using Line = DeveloperPanel::Line;
 
 const std::string kTimer = "tmr_tools", kGone = "tmr_tools_gone";
+const std::string kOn = "txt_tools_on";
 constexpr double kOften = 0.1;  // seconds
 constexpr int f1 = 112, f12 = 123, pageUp = 33, pageDown = 34, del = 46, backquote = 192, plus = '=', minus = '-';
 
@@ -61,8 +63,11 @@ class Tools {
   void go(const std::string& place);
   void review();
   void wish();
-  void open(const std::string& tab) { game_.ui.dialogs->Show("tools", tab); }
+  void open(const std::string& dialog, const std::string& tab = "");
   void toggle(const std::string& grid);
+  void withoutPanel(Action act);  // once it isn't in the picture any more
+  void tellWhatIsOn();
+  void keepQuiet();
 
   Game& game_;
   Names& done_;
@@ -76,6 +81,7 @@ class Tools {
   std::vector<Command> commands_;
   DeveloperPanel* panel_;
   bool onlyOpen_ = true;
+  bool quiet_ = false;
   bool granted_ = false;  // what is wished for next can be done
   std::string wished_;    // the step that the last caption missed something for
   engine::Subscription keys_;
@@ -138,11 +144,16 @@ Tools::Tools(Game& game, Names& done, const std::filesystem::path& reviews)
   game.ui.dialogs->Add(itemsGrid(game, editor_));
 
   if (game.platform.config.onDevice())  // there are no keys
-    makeButton(game, std::string(Stage::kInterface), "obj_tools_open", {452, 4, 120, 40}, "Tools",
-               [this] { open(""); });
+    makeButton(game, std::string(Stage::kRoot), "obj_tools_open", {452, 4, 120, 40}, "Tools",
+               [this] { open("tools"); });
   keys_ = game.bus.on(engine::message::kKey, [this](const Value& key) { press(key.value("code", 0)); });
   game.stage.create(Kind::Timer, kTimer, Stage::kRoot).scenery = true;
-  game.stage.create(Kind::Timer, kGone, Stage::kRoot);  // until the panel isn't in the picture any more
+  game.stage.create(Kind::Timer, kGone, Stage::kRoot);
+  Object& on = makeText(game, std::string(Stage::kRoot), kOn, {512, 756}, 16);
+  on.literal = true;
+  on.depth = 9000;
+  on.style.colour = {1, 1, 0.85};
+  on.style.outline = 2;
   follow();
 }
 
@@ -156,13 +167,13 @@ std::vector<Command> Tools::all() {
          if (std::exchange(granted_, false)) editor_.takeBackThisPlace();
          else editor_.bringToThisPlace();
        }},
-      {0, "Show or hide what is done", [this] { onlyOpen_ = !onlyOpen_, open("Story"); }},
+      {0, "Show or hide what is done", [this] { onlyOpen_ = !onlyOpen_, open("tools", "Story"); }},
       {'M', "M  Go somewhere", [this] { toggle("places"); }},
       {'I', "I  Take an item", [this] { toggle("items"); }},
       {'B', "B  The game plays itself", [this] { panel_->Close(), autoRun_.startOrStop(); }},
       {f12, "F12  Mark a fault", [this] { review(); }, true},
       {'T', "T  What is in use now", [this] { readOuts_.toggle(); }, true},
-      {0, "Fonts of all texts", [this] { readOuts_.showFonts(); }, true},
+      {0, "Fonts of all texts", [this] { withoutPanel([this] { readOuts_.showFonts(); }); }, true},
       {'J', "J  What I click next is ready", [this] { granted_ = !granted_; }},
       {0, "Z  Move what is pointed at", [this] { panel_->Close(); }},
       {backquote, "`  Save a picture", [this] { autoRun_.takePicture(); }, true}};
@@ -179,7 +190,7 @@ std::vector<Command> Tools::all() {
 void Tools::press(int key) {
   if (key == f1 + engine::kAlt) {
     if (game_.ui.dialogs->top() == panel_) panel_->Close();
-    else if (!review_.isOn()) open("");
+    else if (!review_.isOn()) open("tools");
     return;
   }
   if (review_.isOn() && (key == plus || key == minus)) return review_.scale(key == plus ? 0.1 : -0.1);
@@ -195,6 +206,8 @@ void Tools::follow() {
   panel_->follow();
   review_.follow();
   wish();
+  tellWhatIsOn();
+  keepQuiet();
   readOuts_.follow(editor_.next(), done_,
                    {wished_.empty() ? "" : "Something is missing for " + wished_, placer_.told()});
   game_.motion.start(kTimer, kOften, [this] { follow(); });
@@ -233,7 +246,34 @@ void Tools::go(const std::string& place) {
 void Tools::toggle(const std::string& grid) {
   Modal* const top = game_.ui.dialogs->top();
   if (top && top->name == grid) top->Close();
-  else game_.ui.dialogs->Show(grid);
+  else open(grid);
+}
+
+// Whatever is opened must be seen, also by who has hidden all but the picture.
+void Tools::open(const std::string& dialog, const std::string& tab) {
+  game_.stage[Stage::kInterface].visible = true;
+  game_.ui.dialogs->Show(dialog, tab);
+}
+
+void Tools::withoutPanel(Action act) {
+  if (game_.ui.dialogs->top() != panel_) return act();
+  panel_->Close();
+  game_.motion.start(kGone, 0.7, std::move(act));
+}
+
+// What the heroine thinks would lie over the tools.
+void Tools::keepQuiet() {
+  const Modal* const top = game_.ui.dialogs->top();
+  const bool covered = top && std::ranges::count(Names{"tools", "places", "items"}, top->name) > 0;
+  if (std::exchange(quiet_, covered) != covered) game_.ui.caption->Wait("tools", covered);
+}
+
+void Tools::tellWhatIsOn() {
+  Names on = aids_.on();
+  if (granted_) on.push_back("what you click next is ready");
+  std::string& told = game_.stage[kOn].text;
+  told.clear();
+  for (const std::string& each : on) told += (told.empty() ? "" : " · ") + each;
 }
 
 void Tools::jump(const Jump& to) {
@@ -244,16 +284,14 @@ void Tools::jump(const Jump& to) {
   }
   const auto type = std::find_if(kProgressTypes.begin(), kProgressTypes.end(),
                                  [&](const ProgressType& known) { return std::string(known.level) == to.level; });
-  if (!*to.step) game_.player.ProgressReset(type->name);
+  const bool tells = std::string(type->name) != "scr";  // the secret room has nothing to begin anew
+  if (tells && !*to.step) game_.player.ProgressReset(type->name);
   game_.platform.switchLevel({to.level, to.step});
 }
 
 void Tools::review() {
-  if (!review_.isOn()) {
-    if (game_.ui.dialogs->top() != panel_) return review_.start();
-    panel_->Close();
-    return game_.motion.start(kGone, 0.7, [this] { review_.start(); });
-  }
+  if (!review_.isOn()) return withoutPanel([this] { review_.start([this] { review(); }); });
+  game_.stage[Stage::kInterface].visible = true;
   game_.ui.ask->Ask(review_.save(editor_.next()), {{"ok"}});
 }
 

@@ -14,7 +14,7 @@ namespace game {
 namespace {
 
 const std::string kWolf = "obj_forest_wolf", kCaged = "anm_forest_anm_static_children",
-                  kFamily = "anm_forest_anm_static_family";
+                  kFamily = "anm_forest_anm_static_family", kBandaged = "anm_forest_anm_static_woolf3";
 
 class Forest : public Room {
  public:
@@ -67,7 +67,7 @@ RoomRows Forest::story() {
 
 std::vector<Step> Forest::wolf() {
   const std::string care = "anm_forest_use", wounded = "anm_forest_anm_static_woolf1",
-                    treated = "anm_forest_anm_static_woolf2", bandaged = "anm_forest_anm_static_woolf3";
+                    treated = "anm_forest_anm_static_woolf2";
   const Conversation asks{
       .lines = {{}, {.gives = "werewolfpaw1", .gesture = "gives_a_pow", .after = {"returns_hand_wounds"}}},
       .figure = kWolf};
@@ -87,7 +87,7 @@ std::vector<Step> Forest::wolf() {
       use("bandages")
           .inChain()
           .plays(care, "use_bandages")
-          .end({remove(care), remove(treated), opacity(bandaged, 1)})
+          .end({remove(care), remove(treated), opacity(kBandaged, 1)})
           .frees({"dlg_forest_werewolf2"})
           .leadsTo("dlg_forest_werewolf2"),
       talk("forest_werewolf2", thanks).endsChain({"use_bandages", "get_cipherbox"}),
@@ -107,12 +107,13 @@ std::vector<Step> Forest::family() {
           .inChain()
           .moves([this](const Action& end) {
             game.anim->Light(kCaged, false, 1, 1);
+            game.anim->Light(kBandaged, false, 1, 1);  // he comes again among his family
             game.anim->Light(kFamily, true, 1, 1);
             end();
           })
           .pauses(2)
           .sounds("aud_rm_forest_open_trap_loc")
-          .end({remove(kCaged), remove("anm_forest_anm_static_woolf3"), remove("spr_forest_cell_door4"),
+          .end({remove(kCaged), remove(kBandaged), remove("spr_forest_cell_door4"),
                 opacity(kFamily, 1)})
           .frees({"dlg_forest_werewolf3"})
           .leadsTo("dlg_forest_werewolf3"),

@@ -53,10 +53,11 @@ class NearMill : public Room {
 
 RoomRows NearMill::story() {
   const std::string dragon = "vid_nearmill_vid_drago_static_60", bridge = "gmg_nearmill_bridgerepair",
-                    cave = "gho_nearmill_caveho", mill = "grm_nearmill_mill", chain = "anm_bridge_anm_chain";
+                    cave = "gho_nearmill_caveho", mill = "grm_nearmill_mill", tower = "grm_nearmill_neartower",
+                    chain = "anm_bridge_anm_chain";
   return {
       .name = "nearmill",
-      .exits = {"grm_nearmill_forest", cave, bridge, mill},
+      .exits = {"grm_nearmill_forest", cave, bridge, mill, tower},
       .backdrop = "mill",
       .ambience = "aud_nearmill_env",
       .arrivals = {{"clk_arrivedragon", kArms}, {"clk_bridge_first", {"win_bridgerepair"}}},
@@ -73,10 +74,11 @@ RoomRows NearMill::story() {
                   .end({opacity(dragon, 1)})
                   .frees({"dlg_nearmill_dragon4"}),
               talk("nearmill_dragon4", {.lines = {{}, {}}, .figure = dragon}).frees({"clk_flydragon2"}),
-              // There is no way back from the tower, so whatever could still be read stays unread.
+              // Whoever has flown needs no instructions any more, so no hint leads back to them.
               click("flydragon2")
                   .film({"vid_nearmill_vid_flight_2", "aud_vid_flight_2", "", "", 0})
                   .endsChain({"clk_instruct_paper"})
+                  .logic({openGate(tower)})
                   .then([this] { game.navigation->GotoRoom("rm_neartower"); }),
           },
       .zones =

@@ -19,10 +19,14 @@ class NearTower : public Room {
  public:
   explicit NearTower(Game& game) : Room(game, {.name = "neartower"}) { rows = story(); }
 
-  // The dragon has gone, and nobody else comes up here.
+  // Only the dragon knows the way.
   void PreOpen() override {
     Room::PreOpen();
     game.ui.mapButton->Lock();
+  }
+  void PreClose() override {
+    game.ui.mapButton->UnLock();
+    Room::PreClose();
   }
 
  private:
@@ -46,7 +50,7 @@ RoomRows NearTower::story() {
   const Names demon{"vid_neartower_vid_static1_70", "vid_neartower_vid_static2_71"};
   return {
       .name = "neartower",
-      .exits = {kFight},
+      .exits = {"grm_neartower_nearmill", kFight},
       .backdrop = "tower",
       .ambience = "aud_neartower_env",
       .theme = "reserved/aud_danger_moment3_mus",

@@ -2,6 +2,7 @@
 // for a friend, and with her flute and a mended saw clears the way into the forest.
 #include "game/core/game.h"
 #include "game/puzzles/zone_hunt.h"
+#include "game/services/captions.h"
 #include "game/steps/room.h"
 #include "story/lake/modules.h"
 
@@ -12,7 +13,7 @@ namespace {
 const std::vector<Surface> kInShack{hooks({-280, -185}, {280, -185}, 74, {"net", "rope", "chain", "basket"}),
                                     shelf({-290, 10}, {290, 10}, 82), heap({-270, 110}, {270, 110}, 70, 90)};
 
-const std::string kWater = "anm_silverlake_water";
+const std::string kWater = "anm_silverlake_water", kWaiting = "obj_silverlake_mermaid_antidote";
 
 ZoneRows boat() {
   return {.name = "boat",
@@ -24,7 +25,7 @@ ZoneRows boat() {
                   .plays("anm_boat_anm", "use")
                   .thenInRoom(kWater, "intoxicated")
                   .sounds("aud_zz_boat_off_liquid_water")
-                  .end({remove("anm_boat_anm_smoke"), loop(kWater, "static_water")})
+                  .end({remove("anm_boat_anm_smoke"), loop(kWater, "static_water"), remove(kWaiting)})
                   .frees({"dlg_silverlake_mermaid2"})
                   .leadsTo("dlg_silverlake_mermaid2"),
           }};
@@ -110,6 +111,7 @@ RoomRows story(Game& game) {
                   .frees({"dlg_silverlake_mermaid1"}),
               talk("silverlake_mermaid1", asks)
                   .frees({"use_lariat", "use_saw"})
+                  .end({input(kWaiting)})
                   .logic({enable("gzz_silverlake_maple"), enable("gzz_silverlake_shack"),
                           enable("gzz_silverlake_bonfire")}),
               get("antidoterecipe").opensScene(),
@@ -133,8 +135,18 @@ RoomRows story(Game& game) {
   };
 }
 
+class SilverLake : public Room {
+ public:
+  explicit SilverLake(Game& game) : Room(game, story(game)) {}
+
+  void Init() override {
+    Room::Init();
+    game.stage[kWaiting].onPress = [this] { game.captions->ShowBbt("silverlake_mermaid_antidote"); };
+  }
+};
+
 }  // namespace
 
-std::unique_ptr<Module> rm_silverlake(Game& game) { return std::make_unique<Room>(game, story(game)); }
+std::unique_ptr<Module> rm_silverlake(Game& game) { return std::make_unique<SilverLake>(game); }
 
 }  // namespace game

@@ -35,7 +35,6 @@ Hunt::Hunt(Game& game) : game_(game), panel_(game, [this] { leave(); }) {
         next();
       });
     }
-  closes_ = game.bus.on(kGameCloses, [this](const Value&) { keepTime(); });
 }
 
 bool Hunt::isFound(const Quest& quest, int number) const {
@@ -120,7 +119,6 @@ void Hunt::next() {
 void Hunt::win() {
   game_.locks->Lock(true);
   panel_.StopTimer();
-  keepTime();
   ProgressCommon& common = game_.progress->store().common;
   common.gamewin = true;
   common.gamestart = false;
@@ -132,12 +130,8 @@ void Hunt::win() {
   });
 }
 
-void Hunt::keepTime() {
-  if (begun_) keep(game_.progress->store().common, kHuntTime, panel_.GetTime());
-}
-
 void Hunt::leave() {
-  keepTime();
+  panel_.keepTime();
   if (farewell_.isSaved(game_)) game_.platform.switchLevel({"levelscr", ""});
 }
 

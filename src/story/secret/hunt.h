@@ -48,14 +48,12 @@ class Hunt {
   void show();
   void showWhetherHere();
   void win();
-  void keepTime();
 
   Game& game_;
   HuntPanel panel_;
   std::size_t quest_ = 0;
   bool begun_ = false;
   Farewell farewell_;
-  engine::Subscription closes_;
 };
 
 }  // namespace game

@@ -2,6 +2,7 @@
 
 #include "game/core/game.h"
 #include "game/interface/controls.h"
+#include "game/rules/progress.h"
 #include "game/services/sounds.h"
 #include "story/secret/hunt.h"
 #include "story/secret/records.h"
@@ -14,6 +15,7 @@ const std::string kClock = "tmr_panelsgm_timer_state", kTick = "tmr_panelsgm_tim
                   kClockText = "txt_panelsgm_timer", kBar = "spr_panelsgm_progress_bar",
                   kIcon = "spr_panelsgm_ico_panel", kSlides = "spr_panelsgm_ico_panel_anm",
                   kQuest = "spr_panelsgm_ico_panel_quest", kGray = "spr_panelsgm_ico_panel_quest_gray",
+                  kNone = "spr_panelsgm_ico_panel_none",
                   kCount = "txt_panelsgm_ico_panel", kTimer = "spr_panelsgm_timer_back",
                   kClose = "spr_panelsgm_panel_close";
 constexpr double kAway = -260, kSlideTime = 0.4, kPart = 82, kBarHeight = 18;
@@ -27,12 +29,14 @@ void HuntPanel::build() {
   Object& paper = part(Kind::Sprite, kSlides, "panel", {-48, -66, 96, 132}, kIcon);
   paper.label = " ";
   paper.x = kAway;
-  for (const std::string& name : {kQuest, kGray}) {
-    Object& picture = part(Kind::Sprite, name, "none", {-36, -54, 72, 72}, kSlides);
-    picture.label = " ";
-  }
-  game.stage[kGray].tint = {0.3, 0.3, 0.3};
-  game.stage[kGray].opacity = 0;
+  constexpr Rect picture{-36, -54, 72, 72};
+  part(Kind::Sprite, kQuest, "none", picture, kSlides).label = " ";
+  // Paper that the picture fades behind. Darkness would look like one of the things.
+  part(Kind::Group, kGray, kSlides).opacity = 0;
+  Object& veil = part(Kind::Sprite, kNone, "flat", picture, kGray);
+  veil.tint = {0.94, 0.9, 0.8};
+  veil.opacity = 0.72;
+  makeText(game, kGray, "txt_panelsgm_none", {0, -18}, 20).text = "str_panelsgm_none";
   makeText(game, kSlides, kCount, {0, 40}, 24).literal = true;
 
   Object& back = part(Kind::Sprite, kTimer, "slot", {-60, 672, 120, 44});
@@ -51,6 +55,12 @@ void HuntPanel::build() {
   bar.tint = {1, 0.8, 0.3};
   bar.depth = 1;
   bar.clip = {-width / 2, -kBarHeight / 2, 1, kBarHeight};
+  for (int i = 1; i < 6; ++i) {
+    Object& notch = part(Kind::Sprite, "spr_panelsgm_progress_notch_" + std::to_string(i), "flat",
+                         {512 - width / 2 + kPart * i - 1.5, 735 - kBarHeight / 2, 3, kBarHeight});
+    notch.tint = {0.75, 0.6, 0.35};
+    notch.depth = 2;
+  }
 
   makeButton(game, skin, kClose, {-46, 722, 92, 38}, "str_panelsgm_close", leave_);
   game.stage["txt_panelsgm_panel_close"].style.size = 18;
@@ -72,13 +82,16 @@ void HuntPanel::StartTimer(double seconds) {
 
 double HuntPanel::GetTime() const { return std::min(game.stage[kClock].seconds, kLongest); }
 
-double HuntPanel::StopTimer() {
+void HuntPanel::StopTimer() {
   game.motion.stop(kClock);
-  return GetTime();
+  keepTime();
 }
+
+void HuntPanel::keepTime() const { keep(game.progress->store().common, kHuntTime, GetTime()); }
 
 void HuntPanel::tick() {
   if (GetTime() >= kLongest) StopTimer();
+  keepTime();
   game.stage[kClockText].text = clockText(GetTime());
   game.motion.start(kTick, 1, [this] { tick(); });
 }
@@ -90,7 +103,7 @@ void HuntPanel::slide(double to, Action end) {
 
 void HuntPanel::SetCurQuest(const std::string& quest, const std::string& count) {
   const Action fill = [this, quest, count] {
-    game.stage[kQuest].picture = game.stage[kGray].picture = drawingOf(quest);
+    game.stage[kQuest].picture = drawingOf(quest);
     game.stage[kCount].text = count;
   };
   const std::string before = std::exchange(CurQuestShowed, quest);

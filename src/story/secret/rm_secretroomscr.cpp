@@ -292,12 +292,14 @@ class SecretRoom : public Screen {
     if (!room.more.is_object() || room.more.value(kShowTime, Value()) != true) return;
     const double time = keptTime(hunt(), kHuntTime).value_or(kLongest);
     const auto best = keptTime(room, kBestTime);
-    keep(room, kShowTime, false);
-    if (!best || time < *best) keep(room, kBestTime, time);
-    game.awards->GetAchievement("sgm_wingame");
     const std::string before =
         best ? "\n" + game.platform.texts.text("str_secretgame_before") + " " + clockText(*best) : "";
-    game.ui.ask->Ask("wonsgm", {{"ok"}}, clockText(time) + before);
+    const Action answer = [this, &room, time, best] {
+      keep(room, kShowTime, false);
+      if (!best || time < *best) keep(room, kBestTime, time);
+      game.awards->GetAchievement("sgm_wingame");
+    };
+    game.ui.ask->Ask("wonsgm", {{"ok", answer}}, clockText(time) + before);
   }
 
   std::vector<Page> pages_{{"minigames", miniGames()}, {"hogames", hiddenObjectScenes()}, {"secretgame", {}}};

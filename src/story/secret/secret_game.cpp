@@ -2,6 +2,7 @@
 #include "game/core/level_load.h"
 #include "game/services/sounds.h"
 #include "game/services/tutorial.h"
+#include "story/menu/menu.h"
 #include "story/secret/hunt.h"
 #include "story/secret/hunt_rooms.h"
 #include "story/secret/secret.h"
@@ -26,7 +27,7 @@ std::vector<TutorialStep> lessons() {
 }  // namespace
 
 void StartSecretGame(Game& game, const std::string& step) {
-  game.level = {.name = "levelsgm", .type = "sgm", .startRoom = "rm_entrypointsgm"};
+  game.level = {.name = "levelsgm", .type = "sgm", .startRoom = "rm_entrypointsgm", .guests = guestScreens()};
   for (const Quest& quest : kQuests)
     for (int number = 1; number <= quest.finds; ++number)
       game.level.progress_names.push_back("get_" + findName(quest, number));

@@ -2,6 +2,7 @@
 #include "game/core/level_load.h"
 #include "game/core/names.h"
 #include "story/menu/dialogs.h"
+#include "story/menu/menu.h"
 #include "story/secret/replays.h"
 #include "story/secret/secret.h"
 
@@ -9,7 +10,8 @@ namespace game {
 
 void StartSecretRoom(Game& game, const std::string& step) {
   game.level = {
-      .name = "levelscr", .type = "scr", .startRoom = "rm_secretroomscr", .progress_names = {"opn_secretroomscr"}};
+      .name = "levelscr", .type = "scr", .startRoom = "rm_secretroomscr", .progress_names = {"opn_secretroomscr"},
+      .guests = guestScreens()};
   for (const auto& replays : {miniGames(), hiddenObjectScenes()})
     for (const Replay& replay : replays) {
       const std::string name = GetObjectName(replay.place);

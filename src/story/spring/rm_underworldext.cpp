@@ -107,7 +107,7 @@ ZoneRows dragonSkull(Game& game) {
   const ZoneHuntRows cover{
       .name = "dragonext",
       .reward = "swordshardext",
-      .things = {{"aaa", "raven"},
+      .things = {{"aaa", "perched_raven"},
                  {"bbb", "candle"},
                  {"ccc", "spider", 1, {"unmark_ccc"}},
                  {"ddd", "goblet"},

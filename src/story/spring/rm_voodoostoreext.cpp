@@ -6,6 +6,7 @@
 #include "game/core/game.h"
 #include "game/puzzles/near_puzzle.h"
 #include "game/puzzles/slide_puzzle.h"
+#include "game/rules/hidden_objects.h"
 #include "game/steps/room.h"
 #include "story/spring/modules.h"
 
@@ -13,7 +14,8 @@ namespace game {
 
 namespace {
 
-const std::string kInRoom = "spr_voodoostoreext_zz_", kJellyfish = "anm_voodoostoreext_anm_static_pers";
+const std::string kInRoom = "spr_voodoostoreext_zz_", kJellyfish = "anm_voodoostoreext_anm_static_pers",
+                  kOpenCupboard = "spr_voodoostoreext_ho_cup_op";
 
 // Two rings and the middle. Four of the stones have to lie on the places with their sign, in whatever order, and the
 // middle has to be free.
@@ -180,7 +182,7 @@ RoomRows story(Game& game) {
               click("portalext").sounds("aud_clk_portalext_voodoostoreext").logic({openGate(underworld)}),
           },
       .zones = {magicCorner(), candles(), baskets(), nearWindow(game)},
-      .consequences = {{{"win_underwindowext"}, {hide(cupboard), opacity("spr_voodoostoreext_ho_cup_op", 1)}}},
+      .consequences = {{{"win_underwindowext"}, {hide(cupboard), opacity(kOpenCupboard, 1)}}},
       .videos = {{.clips = {portal},
                   .place = "rm_voodoostoreext",
                   .from = {"use_spellscrollext"},
@@ -189,8 +191,19 @@ RoomRows story(Game& game) {
   };
 }
 
+class JellyfishStore : public Room {
+ public:
+  explicit JellyfishStore(Game& game) : Room(game, story(game)) {}
+
+  // The cupboard stays open, even if the feather is still in there.
+  void PreOpen() override {
+    Room::PreOpen();
+    if (game.hiddenObjects->IsUnmarkedTask("underwindowext", "feather")) game.stage[kOpenCupboard].opacity = 1;
+  }
+};
+
 }  // namespace
 
-std::unique_ptr<Module> rm_voodoostoreext(Game& game) { return std::make_unique<Room>(game, story(game)); }
+std::unique_ptr<Module> rm_voodoostoreext(Game& game) { return std::make_unique<JellyfishStore>(game); }
 
 }  // namespace game

@@ -75,7 +75,6 @@ Surface paint(const Place& place, const std::string& subject, double zoom) {
   Surface whole =
       emptySurface(static_cast<int>(std::lround(kPlace.x * zoom)), static_cast<int>(std::lround(kPlace.y * zoom)));
   if (small && whole) SDL_SoftStretchLinear(small.get(), nullptr, whole.get(), nullptr);
-  SDL_SetSurfaceBlendMode(whole.get(), SDL_BLENDMODE_NONE);
   return whole;
 }
 

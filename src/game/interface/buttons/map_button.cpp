@@ -35,4 +35,9 @@ void MapButton::Lock() {
   game.anim->Light(kLock, true, 1, 0.5);
 }
 
+void MapButton::UnLock() {
+  game.stage[kLock].input = false;
+  game.anim->Light(kLock, false, 1, 0.5);
+}
+
 }  // namespace game

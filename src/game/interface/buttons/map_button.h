@@ -9,8 +9,9 @@ class MapButton : public CornerButton {
  public:
   explicit MapButton(Game& game);
 
-  // From now on there is no quick way out, until the level is left.
+  // As long as it is locked, there is no quick way out.
   void Lock();
+  void UnLock();
 
  protected:
   void build() override;

@@ -6,6 +6,7 @@
 #include "game/hints/hint_effect.h"
 #include "game/interface/controls.h"
 #include "game/services/sounds.h"
+#include "game/toolkit/photograph.h"
 
 namespace game {
 
@@ -26,7 +27,7 @@ void TeleportDialog::build() {
   name.y = -160;
   name.style.size = 24;
   name.style.colour = {0.23, 0.18, 0.16};
-  part(Kind::Sprite, kPicture, "street", {-192, -126, 384, 216}).input = true;
+  part(Kind::Sprite, kPicture, "none", {-192, -126, 384, 216}).input = true;
   Object& button = part(Kind::Sprite, kButton, "button", {-110, 118, 220, 48});
   button.label = "Go there";
   pressable(game, button, {});
@@ -35,12 +36,8 @@ void TeleportDialog::build() {
 }
 
 void TeleportDialog::Show(const std::string& room) {
-  Object& picture = game.stage[kPicture];
-  picture.picture = "levels/" + game.level.name + "/" + room + "/miniback";
-  picture.look = game.stage["back " + room].look;
-  picture.drawing = game.stage["back " + room].drawing;
-  picture.label = game.stage["back " + room].label;
-  picture.onPress = game.stage[kButton].onPress = [this, room] { press(room); };
+  hangUp(game.stage, takePhotograph(game.stage, room, {-171, 0, 1366, 768}), kPicture);
+  game.stage[kPicture].onPress = game.stage[kButton].onPress = [this, room] { press(room); };
   game.stage[kRoomName].text = "pop_" + GetObjectName(room);
   appear(Channel::Opacity, {{0, SlowDown, 0}, {kTime, SlowDown, 1}});
   WidgetSetInput(true);

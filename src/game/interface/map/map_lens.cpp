@@ -8,6 +8,7 @@
 #include "game/core/game_mode.h"
 #include "game/interface/map/map_pages.h"
 #include "game/toolkit/anim.h"
+#include "game/toolkit/photograph.h"
 
 namespace game {
 
@@ -18,8 +19,8 @@ constexpr Point kMiddle{868, 612};
 constexpr double kRadius = 156, kFrom = 0.73 * std::numbers::pi, kBetween = 0.015, kSpace = 10;  // of the name
 constexpr double kLetter = 0.25, kNext = 0.025;                                    // seconds
 constexpr double kGlass = 272, kRow = 34, kMark = 26, kGap = 9;
-constexpr double kWritten = 44;      // the name in the corner of a room
-constexpr Point kPicture{200, 150};  // as much of the room as the glass has room for
+constexpr Point kPicture{200, 150};  // as large as the glass has room for
+constexpr Rect kRoom{0, 44, 1024, 724};  // without the name in its corner
 
 struct LegendRow {
   const char* text;
@@ -84,14 +85,11 @@ void MapLens::update() {
 }
 
 void MapLens::Show(const std::string& room) {
-  // The room as it is drawn itself, without what is written in its corner.
-  const Object& back = game_.stage["back rm_" + room];
   Object& view = game_.stage.create(Kind::Sprite, "spr_map_impl_" + room + "2_magnifier", kView);
-  view.copy(back);
-  view.x = view.y = 0;
-  const double scale = kPicture.y / std::max(back.height - 2 * kWritten, 1.0);
-  view.scaleX = view.scaleY = scale;
-  view.clip = Rect{-kPicture.x / scale / 2, kWritten - back.height / 2, kPicture.x / scale, kPicture.y / scale};
+  view.look = "none";
+  view.width = kPicture.x;
+  view.height = kPicture.y;
+  hangUp(game_.stage, takePhotograph(game_.stage, "rm_" + room, kRoom), view.name);
   for (const std::string& before : game_.stage.children(kView))
     if (before != view.name) game_.stage.remove(before);
   game_.anim->Light(kLegend, false);

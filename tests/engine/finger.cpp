@@ -1,0 +1,61 @@
+#include "engine/finger.h"
+
+#include "playing/playing.h"
+#include "story/main_game.h"
+
+namespace engine {
+namespace {
+
+TEST(Finger, MeansTheSmallThingThatItMisses) {
+  Stage stage;
+  const auto make = [&](const char* name, Point at, Point size, bool answers = true) {
+    Object& object = stage.create(Kind::Sprite, name, Stage::kRooms);
+    object.x = at.x;
+    object.y = at.y;
+    object.width = size.x;
+    object.height = size.y;
+    object.input = true;
+    if (answers) object.onPress = [] {};
+  };
+  make("wall", {500, 400}, {1000, 800});
+  make("coin", {300, 300}, {40, 40});
+  make("other coin", {350, 300}, {40, 40});
+  make("picture", {600, 300}, {40, 40}, false);
+  make("door", {800, 300}, {100, 200});
+  const struct {
+    Point touched;
+    const char* means;
+  } cases[]{
+      {{300, 300}, "coin"},       {{300, 339}, "coin"},       {{300, 350}, "wall"}, {{322, 300}, "coin"},
+      {{328, 300}, "other coin"}, {{331, 300}, "other coin"}, {{600, 325}, "wall"}, {{745, 300}, "wall"},
+  };
+  for (const auto& [touched, means] : cases)
+    EXPECT_EQ(stage.under(aimed(stage, touched, 87))->name, means) << touched.x << " " << touched.y;
+  EXPECT_EQ(aimed(stage, {300, 339}, 0).y, 339);
+}
+
+// On a phone of five inches a unit of the field is 0.08 mm, and a finger misses by 1.5 mm.
+TEST(Finger, MayMissTheButtonsAroundThePicture) {
+  game::SaveFolder saves;
+  game::Playing play(game::StartMainGame, saves.path, {.platform = "android"});
+  play.hand.wait(5);
+  int tried = 0;
+  for (const Object* object : play.engine.stage.all()) {
+    const auto at = play.hand.reach(object->name);
+    if (!at || !object->onPress || !object->name.starts_with("obj_int_")) continue;
+    const Rect area = play.engine.stage.area(*object);
+    if (std::min(area.width, area.height) > 87) continue;
+    ++tried;
+    for (const Point beside : {Point{area.left - 19, area.top + area.height / 2},
+                               {area.left + area.width + 19, area.top + area.height / 2},
+                               {area.left + area.width / 2, area.top - 19}}) {
+      const Point touched = play.engine.stage.toField(object->name, beside);
+      const Object* const meant = play.engine.stage.under(aimed(play.engine.stage, touched, 87));
+      EXPECT_TRUE(meant == object) << object->name << ", not " << (meant ? meant->name : "nothing");
+    }
+  }
+  EXPECT_GT(tried, 0);
+}
+
+}  // namespace
+}  // namespace engine
