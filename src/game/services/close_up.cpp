@@ -9,6 +9,7 @@
 #include "game/services/cursors.h"
 #include "game/services/locks.h"
 #include "game/services/place_hooks.h"
+#include "game/steps/objects/make_object.h"
 
 namespace game {
 
@@ -28,6 +29,13 @@ void CloseUps::tell(const std::string& win, const char* moment) const {
   const Module* room = game_.modules->Find(parts(win).room);
   const auto operation = win + "_" + moment;
   if (room && room->operations.contains(operation)) game_.modules->Call(room->name, operation);
+}
+
+// The board of a puzzle would cut the name of the place.
+void CloseUps::showName(const std::string& zone, bool shown) const {
+  Object& back = game_.stage["back " + zone];
+  if (shown) nameAlways(game_, back, lastWord(zone));
+  else back.label = " ";
 }
 
 void CloseUps::mmgZoomInit(const std::string& win, Action reset) {
@@ -55,6 +63,7 @@ void CloseUps::mmgZoomShow(const std::string& win) {
   panel.input = near;
   panel.visible = panel.flattened = true;
   game_.stage[names.spot].input = !near;
+  showName(names.zone, !near);
   game_.motion.animate(names.panel, Channel::Opacity, {{0, Even, panel.opacity}, {kTime, Even, near ? 1.0 : 0.0}},
                        [this, win, near] { arrive(win, near); });
   if (near) game_.puzzles->MiniGameShow(GetObjectName(win));
@@ -82,6 +91,7 @@ void CloseUps::mmgZoomReset(const std::string& win, const Action& reset) {
   panel.input = panel.visible = panel.flattened = false;
   game_.locks->LockCustom(kLock, false);
   game_.stage[names.spot].input = true;
+  showName(names.zone, true);
   near_.clear();
   if (reset) reset();
 }

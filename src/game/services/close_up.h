@@ -30,6 +30,7 @@ class CloseUps {
   Parts parts(const std::string& win) const;
   void tell(const std::string& win, const char* moment) const;
   void arrive(const std::string& win, bool near);
+  void showName(const std::string& zone, bool shown) const;
   void mmgZoomReset(const std::string& win, const Action& reset);
 
   Game& game_;
