@@ -6,6 +6,7 @@
 #include "game/services/sounds.h"
 #include "game/steps/objects/told_objects.h"
 #include "game/toolkit/timers.h"
+#include "story/menu/consent.h"
 #include "story/menu/screen.h"
 #include "story/menu/screens.h"
 
@@ -24,7 +25,7 @@ class ConsentDialog : public Modal {
  public:
   ConsentDialog(Game& game, Action then) : Modal(game, "gdpr"), then_(std::move(then)) {
     panel({760, 420}, "str_gdpr_title");
-    makeText(game, window, "txt_dialog_gdpr", {0, -20}, 21, 660).text =
+    makeText(game, window, "txt_dialog_gdpr", {0, -20}, 25, 660).text =
         game.platform.config.onDevice() ? "str_gdpr_text_info_device" : "str_gdpr_text_info";
     if (game.platform.config.onDevice()) {
       button("left", "str_gdpr_terms", [&game] { game.platform.device.ask("terms page"); });
@@ -44,7 +45,8 @@ class ConsentDialog : public Modal {
   void Enter() override {
     if (std::exchange(accepted_, true)) return;
     any_.clear();
-    if (game.platform.config.onDevice()) game.platform.device.ask("consent", true);
+    // Where it can't be kept, the next start asks again.
+    if (game.platform.config.onDevice()) keepConsent(game.platform.folders.saves, true);
     hide();
     then_();
   }
@@ -112,20 +114,12 @@ class Intro : public Screen {
     shown.input = false;
     game.motion.animate(kLogo, Channel::Opacity, {{0, Even, shown.opacity}, {kFade, Even, 0}}, [this, logo] {
       if (logo + 1 < kLogos.size()) show(logo + 1);
-      else if (agreed()) film();
+      else if (game.platform.config.onDevice() && hasConsent(game.platform.folders.saves)) film();
       else game.ui.dialogs->Show("gdpr");
     });
   }
 
   void playTheme() { game.sounds->SoundTheme("reserved/aud_maintheme_mus", true); }
-
-  // A phone remembers the player's last word. A computer has nothing to remember, since it sends nothing.
-  bool agreed() const {
-    bool consent = false;
-    for (const engine::Device::Call& call : game.platform.device.calls())
-      if (call.what == "consent") consent = call.with == true;
-    return consent;
-  }
 
   void film() {
     watched_ = false;

@@ -8,6 +8,7 @@
 #include "game/interface/windows/strategy_guide.h"
 #include "game/phone/touch.h"
 #include "game/services/sounds.h"
+#include "story/menu/consent.h"
 #include "story/menu/dialog_profile.h"
 #include "story/menu/screen.h"
 #include "story/menu/screens.h"
@@ -156,7 +157,8 @@ class MainMenu : public Screen {
     game.ui.ask->Ask("deletedata", {{"yes",
                                      [this] {
                                        game.platform.device.ask("delete data");
-                                       game.platform.device.ask("consent", false);
+                                       const std::string problem = keepConsent(game.platform.folders.saves, false);
+                                       if (!problem.empty()) return game.ui.ask->Ask(problem, {{"ok"}});
                                        game.navigation->GotoRoom("rm_intro");
                                      },
                                      true},

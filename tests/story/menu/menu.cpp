@@ -219,12 +219,15 @@ TEST(Menu, APhoneAsksForConsentUntilItIsGivenAndAgainAfterItIsTakenBack) {
   };
   intro();
   EXPECT_EQ(run.game().rooms->GetCurrentRoom(), "rm_menu") << "it has been given";
+  const auto asksNextTime = [&] { return Evening(saves, phone).window() == "wnd_dialog_gdpr"; };
+  EXPECT_FALSE(asksNextTime());
   run.click("obj_menu_but_gear");
   run.click("obj_menu_but_personaldata");
   run.click("obj_dialog_common_button_center");
   EXPECT_EQ(run.window(), "wnd_dialog_common") << "nothing is deleted unasked";
   run.click("obj_dialog_common_button_left");
   EXPECT_EQ(run.window(), "wnd_dialog_gdpr");
+  EXPECT_TRUE(asksNextTime());
 
   run.engine.device.expansionFiles = "download";
   run.skipIntro();
