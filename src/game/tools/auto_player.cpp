@@ -76,6 +76,7 @@ bool AutoPlayer::turn() {
   const bool free = std::exchange(acted_, false) || isDone(step_);
   const std::string last = std::exchange(step_, choice_(free ? "" : step_));
   if (step_.empty()) return false;
+  if (const std::string hunt = huntOver(step_); !hunt.empty()) step_ = hunt;
   if (step_ != last) shown_.reset();
   if (const std::string why = obstacle(step_); !why.empty() && !besidePuzzle(step_)) return tried("", why);
   if (looksAtMap > 0 && hand_.reach(kMap)) {
@@ -154,6 +155,20 @@ std::string AutoPlayer::inTheWay() const {
 
 bool AutoPlayer::isDone(const std::string& step) const {
   return !step.empty() && game_.progress->IsEventDone(step);
+}
+
+// A hunt covers what else there is to do in its place, so it comes first.
+std::string AutoPlayer::huntOver(const std::string& step) const {
+  const std::string place = game_.navigation->GetCurrentPlace();
+  const auto isHere = [&](const std::string& other) {
+    const HintRecord* record = game_.hints->find(other);
+    return record && record->zz == place;
+  };
+  if (!isHere(step) || !hand_.reach("back obj_" + GetObjectName(place) + "_ho_root")) return "";
+  const Names& story = game_.level.progress_names;
+  const auto hunt = std::ranges::find_if(
+      story, [&](const std::string& other) { return other.starts_with("win_") && !isDone(other) && isHere(other); });
+  return hunt == story.end() ? "" : *hunt;
 }
 
 bool AutoPlayer::nearPuzzle() const { return hand_.reach(kSkip).has_value(); }

@@ -32,7 +32,7 @@ SwapRows labels() {
   return {.name = "voodooplants",
           .board = "obj_vodooplants_win_voodooplantshelf_zoom",
           .piece = "spr_voodooplants_label_",
-          .places = {{-191, -72}, {-118, -77}, {-28, -66}, {92, -79}, {169, -80}},
+          .places = {{-191, -78}, {-118, -78}, {-28, -78}, {92, -78}, {169, -78}},
           .start = {4, 1, 5, 3, 2},
           .solved = {1, 2, 3, 4, 5},
           .kinds = {1, 2, 3, 4, 5},
