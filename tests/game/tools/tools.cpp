@@ -17,11 +17,11 @@
 namespace game {
 namespace {
 
-constexpr int enter = 13, pageUp = 33, pageDown = 34, del = 46, f1 = 112, f12 = 123;
+constexpr int enter = 13, pageUp = 33, pageDown = 34, del = 46, f1 = 112, f5 = 116, f12 = 123;
 const std::string kField = "ted_dialog_tools_field";
 
 const std::map<std::string, LevelDriver> kLevels{
-    {"level", StartMainGame}, {"levelext", StartSpring}, {"levelsgm", StartSecretGame}};
+    {"level", StartMainGame}, {"levelext", StartSpring}, {"levelscr", StartSecretRoom}, {"levelsgm", StartSecretGame}};
 
 // The real story, in the hands of somebody who has the tools.
 class DeveloperTools : public testing::Test {
@@ -138,6 +138,26 @@ TEST_F(DeveloperTools, MoveTheHuntOnAndBack) {
   run("story.standAfter(get_lily16sgm)");
   EXPECT_TRUE(play["spr_dove1sgm"].input) << "the next quest has begun";
   EXPECT_FALSE(play.engine.stage.exists("anm_lily16sgm"));
+}
+
+// It hunts until it has won, and stops where there is nothing to follow.
+TEST_F(DeveloperTools, LetTheSecretGamePlayItself) {
+  ProgressStore& room = play.application.player.record.progress["scr"];
+  room.common.more = {{"time_sgm", 3000}};
+  key(f5);
+  EXPECT_EQ(room.common.more["time_sgm"], 3000) << "a way there takes nothing away";
+  play.engine.switchLevel({"levelsgm", ""});
+  play.settle();
+  play.engine.input.key('B');
+  for (int minutes = 0; minutes < 10 && play.game().level.name == "levelsgm"; ++minutes) play.hand.wait(60);
+  EXPECT_EQ(play.game().level.name, "levelscr");
+  for (const std::string& line : play.engine.log.lines()) EXPECT_EQ(line.find("ERROR"), line.npos) << line;
+  play.settle();
+  key(enter);  // the result
+  play.engine.input.key('B');
+  play.hand.wait(2);
+  EXPECT_EQ(play.game().rooms->GetCurrentRoom(), "rm_secretroomscr");
+  EXPECT_EQ(play.engine.log.lines().back(), "Faults on the way: 0");
 }
 
 TEST_F(DeveloperTools, GetReadyWhatIsClickedNext) {
