@@ -1,6 +1,8 @@
 #include "game/interface/notices/notifications.h"
 
 #include "game/core/game.h"
+#include "game/core/names.h"
+#include "game/core/navigation.h"
 #include "game/interface/controls.h"
 #include "game/interface/medal.h"
 #include "game/services/sounds.h"
@@ -71,7 +73,9 @@ void Notifications::fill(const Announcement& now) {
     game.stage[kText].parameters = {count, std::to_string((game.player.record.achievements.*row.all).size())};
   }
   write(kText, "str_achievement_" + award, 20, 62);
-  game.stage[kGoto].visible = game.stage[kGoto].input = !screen_.empty();
+  // A click on what is hidden below it must not leave the scene.
+  const bool hunting = isHiddenObjectScene(game.navigation->GetCurrentPlace());
+  game.stage[kGoto].visible = game.stage[kGoto].input = !screen_.empty() && !hunting;
   game.tutorial->first(lesson);
 }
 
