@@ -119,7 +119,7 @@ ZoneRows ditch() {
                   .plays(bird, "use_butterflynet")
                   .end({opacity("spr_ditchext_nestlingext_tr", 0)})
                   .frees({"get_nestlingext"}),
-              get("nestlingext").end({remove(bird)}),
+              get("nestlingext").begin({remove(bird)}),
           }};
 }
 

@@ -51,7 +51,10 @@ ZoneRows hutDoor(Game& game) {
                       .frees({"get_pickext"})
                       .leadsTo("get_pickext"),
                   get("pickext").end({remove("spr_swampsext_zz_hutdoor_4")}),
-                  use("pliersext").plays(door, "use_door1").frees({"clk_opnhutdoorext"}),
+                  use("pliersext")
+                      .plays(door, "use_door1")
+                      .end({remove("spr_swampsext_boards")})
+                      .frees({"clk_opnhutdoorext"}),
                   click("opnhutdoorext")
                       .plays(door, "open_door")
                       .sounds("aud_open_door_swampsext")
