@@ -1,6 +1,6 @@
 // A row of cubes shows a sign each, for a moment. Then the buttons with these signs have to be pressed in the same
-// order. Each level has more of both; a wrong button, and the reset, deal the same level anew. A lamp for each level
-// shows how far it is.
+// order. Each level has more of both; a wrong button, a click on a cube and the reset deal the same level anew. A lamp
+// for each level shows how far it is.
 #pragma once
 
 #include "game/puzzles/piece_puzzle.h"
