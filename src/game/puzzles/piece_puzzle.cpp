@@ -292,6 +292,7 @@ Object& PiecePuzzle::sketchPiece(const std::string& object, const std::string& d
   drawn.height = size.y;
   drawn.depth = 2;
   focus.look = "glow";
+  focus.glow = true;  // a picture that shines isn't pale
   focus.width = size.x * 1.3;
   focus.height = size.y * 1.3;
   focus.opacity = 0;
