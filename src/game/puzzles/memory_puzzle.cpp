@@ -11,7 +11,8 @@ namespace game {
 
 namespace {
 
-constexpr Point kButton{78, 78}, kCube{76, 76};
+constexpr Point kButton{78, 78}, kCube{76, 76}, kMoon{36, 36};
+constexpr double kSky = 176;    // from the middle to where the moon sets
 constexpr double kCubes = 100;  // from one to the next
 constexpr double kFirst = 0.6, kTurn = 0.3, kNext = 0.15;
 constexpr engine::Colour kShown{1, 1, 1}, kRight{0.55, 1, 0.4}, kWrong{1, 0.45, 0.35};
@@ -50,6 +51,7 @@ void MemoryPuzzle::sketch(const std::string& place, Point at) const {
   const auto count = static_cast<double>(rows_.levels.size());
   for (std::size_t i = 0; i < rows_.levels.size(); ++i)
     sketchPiece(lamp(i), "lamp_out", {(static_cast<double>(i) - (count - 1) / 2) * 54, -104}, {48, 48});
+  sketchPiece(moon(), "full_moon", {-kSky, -30}, kMoon).depth = 1;
   const int most = std::ranges::max(rows_.levels, {}, &MemoryRows::Level::cubes).cubes;
   for (int number = 1; number <= most; ++number) {
     sketchPiece(cube(number), "cube", {}, kCube);
@@ -129,7 +131,10 @@ void MemoryPuzzle::deal() {
     game.timers->StartTimer(cube(i + 1) + "_opens", kFirst + i * kNext, [this, i] { turnCube(i + 1, true); });
     game.timers->StartTimer(cube(i + 1) + "_closes", looked + i * kNext, [this, i] { turnCube(i + 1, false); });
   }
-  game.timers->StartTimer(prefix + "closed", looked + all, [this] { answered_ = 0; });
+  const double time = looked + all;
+  game.motion.animate(moon(), Channel::Position,
+                      {{0, Even, -kSky, -30}, {time / 2, SlowDown, 0, -48}, {time, SpeedUp, kSky, -30}},
+                      [this] { answered_ = 0; });
 }
 
 void MemoryPuzzle::answer(int button) {
