@@ -38,13 +38,20 @@ void PourPuzzle::sketch(const std::string& place, Point at) const {
     sketchPiece(piece(flask + 1), rows_.drawing, home(flask), rows_.size);
     for (int i = 0; i < rows_.layers; ++i) {
       const double bottom = rows_.size.y * 0.46;
-      sketchFlat(layer(flask, i), {}, {0, bottom - (i + 0.5) * height}, {rows_.size.x * 0.62, height}).opacity = 0;
-      game.stage.attach(layer(flask, i), piece(flask + 1));
+      Object& liquid = sketchFlat(layer(flask, i), {}, {0, bottom - (i + 0.5) * height}, {rows_.size.x * 0.74, height});
+      liquid.picture = i == 0 ? "things/liquid_at_the_bottom" : "things/liquid";
+      liquid.opacity = 0;
+      game.stage.attach(liquid.name, piece(flask + 1));
       if (rows_.bubbles.empty()) continue;
       Object& bubble = game.stage.create(Kind::Sprite, layer(flask, i) + "_bubble", layer(flask, i));
       bubble.look = "none";
       bubble.width = bubble.height = height * 0.7;
     }
+    Object& glass = game.stage.create(Kind::Sprite, piece(flask + 1) + "_glass", piece(flask + 1));
+    glass.picture = "things/" + rows_.drawing + "_gloss";
+    glass.width = rows_.size.x;
+    glass.height = rows_.size.y;
+    glass.depth = 2;
   }
 }
 

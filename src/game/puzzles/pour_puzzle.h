@@ -15,7 +15,7 @@ struct PourRows {
   int layers = 4;                       // that a flask holds
   std::vector<engine::Colour> colours;  // of each kind
   Names bubbles = {};                   // drawings of what rises in each of them
-  std::string drawing = "flask";
+  std::string drawing = "tall_flask";
   Point size{84, 250};
   double gap = 26;
 };

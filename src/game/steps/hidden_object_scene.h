@@ -62,6 +62,7 @@ struct HiddenObjectRows {
   std::vector<Rect> free = {};  // where something stands that nothing may cover
   std::vector<Reveal> reveals = {};
   std::vector<Note> notes = {};
+  bool disguised = false;           // what is to be found looks like all the rest
   bool pictures = false;            // the player looks for pictures, not for words
   std::size_t atOnce = 99;          // of the pictures; the next one comes when one is found
   bool rewardOpens = false;         // into a scene of its own, and is clicked instead of dragged

@@ -114,7 +114,7 @@ void DeveloperPanel::list() {
                             {kLines.left + kWide * (place / rows + 0.5), kLines.top + high * (place % rows + 0.5)}, 15);
     text.literal = true;
     text.text = line.text;
-    while (text.style.size > 11 && game.stage.size(text).x > kWide - 8) --text.style.size;
+    while (text.style.size > 13 && game.stage.size(text).x > kWide - 8) --text.style.size;
     // A long note is read where it leads to.
     for (std::size_t end = text.text.size(); end > 0 && game.stage.size(text).x > kWide - 8;) {
       while (--end > 0 && (text.text[end] & 0xC0) == 0x80) {}

@@ -149,7 +149,12 @@ std::string Review::save(const std::string& nextStep) {
 
   stop();
   if (!drawn || !told) return "The picture can't be saved in " + folder_.string();
-  return "Saved as " + file(".png").string();
+  game_.platform.log.line("Saved as " + file(".png").string());
+  return "Saved as " + shortName(file(".png"));
+}
+
+std::string Review::shortName(const std::filesystem::path& picture) {
+  return (picture.parent_path().filename() / picture.filename()).string();
 }
 
 std::vector<Review::Note> Review::saved() const {

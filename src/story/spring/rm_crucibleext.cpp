@@ -116,7 +116,7 @@ ZoneRows furnace(Game& game) {
                       .sounds("aud_magicsword_harding_crucibleext")
                       .end({opacity(kInRoom + "magicswordext_red", 0), opacity(kInRoom + "magicswordext", 1)})
                       .frees({"get_magicswordext"}),
-                  get("magicswordext").end({remove(sword), remove(kInRoom + "magicswordext")}),
+                  get("magicswordext").begin({remove(sword)}).end({remove(kInRoom + "magicswordext")}),
               },
           .opens = {.PreOpen = comesNear(game, "win_magicswordext", {"use_swordshardext"})},
           .puzzle = {std::make_shared<NearPuzzle<FitPuzzle>>(game, blade()), {"use_swordshardext"}}};

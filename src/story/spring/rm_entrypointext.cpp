@@ -132,7 +132,8 @@ ZoneRows EntryPointExt::barn() {
               click("barnkeyext")
                   .plays(door, "click_key1")
                   .sounds("aud_touch_barnkeyext_entrypointext")
-                  .end({remove(key), remove("spr_entrypointext_key_trinket"), remove("spr_entrypointext_door_cl"),
+                  .begin({remove(key)})
+                  .end({remove("spr_entrypointext_key_trinket"), remove("spr_entrypointext_door_cl"),
                         opacity("spr_entrypointext_door_op", 1)})
                   .logic({enable("gho_entrypointext_barnhoext")}),
           }};

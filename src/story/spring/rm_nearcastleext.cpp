@@ -20,7 +20,8 @@ ZoneRows attic() {
               click("attickeyext")
                   .plays(door, "click")
                   .sounds("aud_touch_attickeyext_nearcastleext")
-                  .end({remove(key), opacity("spr_nearcastleext_zz_attic_doorop", 1)})
+                  .begin({remove(key)})
+                  .end({opacity("spr_nearcastleext_zz_attic_doorop", 1)})
                   .logic({enable("gho_nearcastleext_attichoext")}),
           }};
 }

@@ -82,9 +82,9 @@ ZoneRows window(Game& game) {
                            .board = "obj_windowjailext_mmg",
                            .piece = "spr_windowjailext_mmg_button_",
                            .cube = "anm_windowjailext_cube_",
-                           .signs = {"moon", "star", "flame", "leaf", "paw", "fish", "key", "feather", "shell", "bell",
-                                     "crown", "snake"},
-                           .levels = {{4, 3, 1.5}, {8, 4, 3}, {12, 5, 4.5}}};
+                           .signs = {"moon", "star", "flame", "leaf", "paw_print", "fish", "key", "feather", "shell",
+                                     "bell", "crown", "snake"},
+                           .levels = {{4, 3, 2.5}, {8, 4, 3.5}, {12, 5, 5}}};
   const std::string bars = "anm_windowjailext_anm_use_adjustablewrench", door = "anm_windowjailext_anm_use_symbol";
   return {.name = "windowjailext",
           .steps =
@@ -121,7 +121,7 @@ ZoneRows ditch() {
                   .plays(bird, "use_butterflynet")
                   .end({opacity("spr_ditchext_nestlingext_tr", 0)})
                   .frees({"get_nestlingext"}),
-              get("nestlingext").end({remove(bird)}),
+              get("nestlingext").begin({remove(bird)}),
           }};
 }
 

@@ -53,7 +53,10 @@ ZoneRows hutDoor(Game& game) {
                       .frees({"get_pickext"})
                       .leadsTo("get_pickext"),
                   get("pickext").end({remove("spr_swampsext_zz_hutdoor_4")}),
-                  use("pliersext").plays(door, "use_door1").frees({"clk_opnhutdoorext"}),
+                  use("pliersext")
+                      .plays(door, "use_door1")
+                      .end({remove("spr_swampsext_boards")})
+                      .frees({"clk_opnhutdoorext"}),
                   click("opnhutdoorext")
                       .plays(door, "open_door")
                       .sounds("aud_open_door_swampsext")
@@ -82,10 +85,10 @@ SlideRows tiles() {
                 .piece = "spr_boxext_mmg_",
                 .ways = {{1, 2}, {2, 3}, {3, 4}, {5, 6}, {6, 7}, {8, 9}, {9, 10}, {2, 5}, {3, 6}, {4, 7}, {5, 8}, {6, 9},
                          {7, 10}, {10, 11}},
-                .start = {0, 5, 7, 9, 6, 1, 2, 8, 4, 3, 0},
+                .start = {0, 5, 1, 2, 6, 7, 3, 4, 8, 9, 0},
                 .solved = {0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 0},
                 .kinds = {1, 2, 3, 4, 5, 6, 7, 8, 9},
-                .turned = {2, 3, 1, 0, 2, 0, 3, 1, 0},
+                .turned = {1, 0, 0, 0, 2, 0, 1, 1, 0},
                 .picture = "owl_at_night"};
   lid.places.push_back({-84, -168});
   for (int place = 0; place < 9; ++place) lid.places.push_back({84.0 * (place % 3 - 1), 84.0 * (place / 3 - 1)});

@@ -14,7 +14,8 @@ const std::vector<Surface> kInSkull{shelf({-160, -90}, {160, -90}, 74, {"perched
                                     shelf({-270, 20}, {0, 120}, 86),
                                     shelf({0, 120}, {270, 20}, 86), heap({-150, 20}, {150, 20}, 60, 70)};
 
-const std::string kInRoom = "spr_underworldext_", kDemoness = "anm_underworldext_demonessa_static";
+const std::string kInRoom = "spr_underworldext_", kDemoness = "anm_underworldext_demonessa_static",
+                  kFrightened = "spr_underworldext_frightened";
 
 ZoneRows skeletons() {
   const std::string bag = "anm_skeletonsext_anm_skeletonext", door = "anm_skeletonsext_door";
@@ -149,7 +150,7 @@ ZoneRows dragonSkull(Game& game) {
 Step vanishes() {
   Step step = talk("underworldext_demonessext2", {})
                   .film({"vid_underworldext_vid_disappearance", "aud_vid_disappearance", "aud_disappearance_1_voc"})
-                  .end({hide(kDemoness)})
+                  .end({remove(kFrightened)})
                   .frees({"get_deadwaterext"})
                   .leadsTo("get_deadwaterext");
   step.talked.reset();  // nobody says anything
@@ -179,9 +180,9 @@ RoomRows story(Game& game) {
                   .sounds("aud_touch_chains_underworldext")
                   .logic({openGate(crucible)}),
               use("magicswordext")
-                  .shows({reveal(sword)})
+                  .shows({reveal(sword), hide(kDemoness), reveal(kFrightened)})
                   .plays(sword, "use_magicswordext")
-                  .end({remove(sword)})
+                  .end({remove(sword), hide(kDemoness), reveal(kFrightened)})
                   .logic({enable(waters)})
                   .then([&game, waters] { game.gates->Gate_MDown(waters); }),
               vanishes(),

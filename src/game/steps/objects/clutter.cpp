@@ -105,7 +105,8 @@ class Strewer {
   void clutter() {
     if (strewing_.isFull()) game_.platform.log.line("ERROR: no room for all that is to be found in " + place_);
     Names wanted{"note"};
-    for (const HiddenThing& thing : scene_.things) wanted.push_back(thing.drawing);
+    for (const HiddenThing& thing : scene_.things)
+      if (!scene_.disguised) wanted.push_back(thing.drawing);
     for (const Reveal& reveal : scene_.reveals) wanted.insert(wanted.end(), {reveal.cover, reveal.part});
     int laid = 0;
     for (const Strewing::Other& other : strewing_.fill(scene_.clutter, wanted)) {
