@@ -17,7 +17,7 @@ constexpr double kWidth = 744, kHeight = 112, kMiddle = 10;  // of the row of pl
 constexpr double kBelow = 200;                               // where a plate has dropped out of sight
 constexpr Point kStands{512, 344};
 constexpr double kStandsSize = 270, kPiece = 68, kPitch = 72;
-constexpr engine::Colour kHollow{0.16, 0.13, 0.16};
+constexpr engine::Colour kHollow{0.16, 0.13, 0.16}, kReady{0.45, 0.38, 0.32};  // and as soon as its piece is free
 
 std::string named(const std::string& pattern, const std::string& scene, std::size_t number) {
   return std::string(pattern).replace(pattern.find('%'), 1, scene) + std::to_string(number + 1);
@@ -165,8 +165,13 @@ void PlateScene::sketchMiddle() {
 
 void PlateScene::refresh() {
   HiddenObjectScene::refresh();
-  for (std::size_t i = 0; i < plates.plates.size(); ++i)
-    if (isDone(numbered("panel_", i))) game.stage.remove(plateOf(i));
+  for (std::size_t i = 0; i < plates.plates.size(); ++i) {
+    if (!isDone(numbered("panel_", i))) continue;
+    game.stage.remove(plateOf(i));
+    if (isDone(numbered("item_", i))) continue;
+    game.stage[named(plates.piece, rows.name, i)].visible = true;
+    game.stage[named(plates.place, rows.name, i) + "_anm"].tint = kReady;
+  }
   if (!isFree(plates.last)) return;
   takePieces();
   game.ui.tasks->ShowTask13();
