@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "game/core/game.h"
+#include "game/interface/controls.h"
 #include "game/interface/panels/task_panel.h"
 #include "game/services/found_effect.h"
 #include "game/services/locks.h"
@@ -95,14 +96,7 @@ void PlateScene::MakeObjects() {
     game.stage.attach(piece, panel.name);
     put(piece, middle, kPiece);
     game.stage.remove(piece + "_sh");
-    Object& plate = game.stage.create(Kind::Sprite, plateOf(i), panel.name);
-    plate.look = "panel";
-    plate.label = " ";
-    plate.x = middle.x;
-    plate.y = middle.y;
-    plate.width = area.width;
-    plate.height = area.height;
-    plate.depth = 5;
+    makeSheet(game, panel.name, plateOf(i), "panel", area).depth = 5;
     if (plates.words) sketchWords(i);
     else sketchContours(i);
   }
