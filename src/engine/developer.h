@@ -9,6 +9,8 @@ namespace message {
 inline constexpr std::string_view kPace = "Platform_Pace";  // a question: how much faster time goes, as a factor
 // A question: how many frames a second are shown, as `rate`, and how many strokes the last one took, as `strokes`.
 inline constexpr std::string_view kFrames = "Platform_Frames";
+// A question: whether each text is to say which font it is written in, instead of what it says.
+inline constexpr std::string_view kFonts = "Platform_Fonts";
 }  // namespace message
 
 // A key that is pressed together with Alt is another key, that much further on.

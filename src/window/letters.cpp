@@ -58,9 +58,14 @@ Letters::~Letters() {
   TTF_Quit();
 }
 
+std::string Letters::fontOf(const std::string& text, const TextStyle& style) {
+  const std::string usual = style.font.empty() ? kStoryFont : style.font;
+  TTF_Font* const letters = open(usual, pixels(style.size));
+  return letters && writes(letters, text) ? usual : kEverySign;
+}
+
 TTF_Font* Letters::font(const std::string& text, const TextStyle& style, int size) {
-  TTF_Font* const usual = open(style.font.empty() ? kStoryFont : style.font, size);
-  return usual && writes(usual, text) ? usual : open(kEverySign, size);
+  return open(fontOf(text, style), size);
 }
 
 TTF_Font* Letters::open(const std::string& name, int size) {

@@ -40,6 +40,7 @@ class Letters {
     std::vector<Line> lines;
     Point size;
   };
+  std::string fontOf(const std::string& text, const TextStyle& style);
   const Block& lay(const std::string& text, const TextStyle& style);
 
   // White on nothing, as large as the block, times zoom. Or the soft shade behind it, which reaches this much further

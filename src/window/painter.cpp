@@ -19,6 +19,7 @@ namespace {
 constexpr double kSmallest = 13;         // text on sketches
 constexpr double kSoft = 2.2;            // an outline is a soft shade that reaches so much further
 constexpr double kTold = 16;             // smaller labels take the narrow font
+constexpr double kTellsFont = 12;        // the name of a font is as large as this, and still fits on a button
 constexpr unsigned long kForget = 900;   // frames after which an unused picture goes
 constexpr unsigned long kSettles = 15;   // frames in which a picture may still wait for others
 constexpr unsigned long kLookAhead = 3;  // frames between two looks at a place that may come next
@@ -115,6 +116,7 @@ SDL_Texture* Painter::draw(int width, int height) {
   busy_ = fresh_ = 0;
   covered_ = 0;
   missing_ = held_ = false;
+  tellsFonts_ = engine_.bus.ask(engine::message::kFonts) == true;
   if (studio_) collect();
   const Fit fit(engine_.display, width, height);
   scale_ = fit.scale;
@@ -239,8 +241,17 @@ void Painter::drawCaret(const Object& field, Point size, const Brush& brush) {
   if (std::fmod(time, 1) < 0.6) quad(nullptr, {edge, -height / 2, 2, height}, brush, field.style.colour);
 }
 
-void Painter::drawText(const std::string& text, const TextStyle& style, const Rect& area, const Brush& brush) {
-  if (text.empty()) return;
+void Painter::drawText(const std::string& words, const TextStyle& style, const Rect& area, const Brush& brush) {
+  if (words.find_first_not_of(' ') == words.npos) return;
+  if (!tellsFonts_) return write(words, style, area, brush);
+  const std::string font = letters_.fontOf(words, style);
+  TextStyle small = style;
+  small.size = std::min(style.size, kTellsFont);
+  small.widest = 0;
+  write(font.substr(0, font.find('-')) + " " + std::to_string(std::lround(style.size)), small, area, brush);
+}
+
+void Painter::write(const std::string& text, const TextStyle& style, const Rect& area, const Brush& brush) {
   const Point size = letters_.lay(text, style).size;
   const double aligned = static_cast<double>(style.align) / 2;
   const double top = area.top + (area.height - size.y) / 2;

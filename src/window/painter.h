@@ -68,7 +68,8 @@ class Painter {
   void draw(const engine::Object& object, Brush brush);
   void drawSelf(const engine::Object& object, const Brush& brush);
   void drawCaret(const engine::Object& field, Point size, const Brush& brush);
-  void drawText(const std::string& text, const TextStyle& style, const Rect& area, const Brush& brush);
+  void drawText(const std::string& words, const TextStyle& style, const Rect& area, const Brush& brush);
+  void write(const std::string& text, const TextStyle& style, const Rect& area, const Brush& brush);
   void drawSketch(const engine::Object& object, const Brush& brush);
   void drawLabel(const std::string& text, const Look& look, Point size, const Brush& brush);
   void drawGrid(const engine::Object& object, const Kept& picture, const Brush& brush);
@@ -103,6 +104,7 @@ class Painter {
   std::size_t strokesBefore_ = 0;  // in the frame before
   double scale_ = 1;
   unsigned long frames_ = 0;
+  bool tellsFonts_ = false;  // and not what is written
   double rate_ = 0, counted_ = 0;  // frames a second, as counted until that moment
   unsigned long countedTo_ = 0;
   std::unordered_map<std::string, std::filesystem::path> files_;  // of all pictures

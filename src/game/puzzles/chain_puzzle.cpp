@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cstdlib>
+#include <numbers>
 
 #include "game/core/game.h"
 
@@ -10,7 +11,6 @@ namespace game {
 namespace {
 
 constexpr std::size_t kReach = 4;  // cells that a quick hand may leave out
-constexpr engine::Colour kWall{0.42, 0.3, 0.23}, kFloor{0.9, 0.84, 0.72};
 
 bool besides(int one, int other, int columns) {
   return std::abs(one % columns - other % columns) + std::abs(one / columns - other / columns) == 1;
@@ -53,22 +53,23 @@ ChainPuzzle::ChainPuzzle(Game& game, ChainRows rows)
 void ChainPuzzle::sketch(const std::string& place, Point at) const {
   const Point size{rows_.cell, rows_.cell};
   sketchGround(place, at, {around(middle(0), size)});
-  for (int cell = 0; cell < columns() * std::ssize(rows_.map); ++cell) {
-    const bool wall = rows_.map[cell / columns()][cell % columns()] == '#';
-    const bool goal = rows_.solved[cell / columns()][cell % columns()] == rows_.chains.front();
-    sketchFlat(prefix + "cell_" + std::to_string(cell),
-               wall   ? kWall
-               : goal ? rows_.colours.front()
-                      : kFloor,
-               middle(cell), size);
-  }
   int number = 0;
   for (std::size_t chain = 0; chain < lengths_.size(); ++chain)
     for (int link = 0; link < lengths_[chain]; ++link) {
       const bool end = link == 0 || link + 1 == lengths_[chain];
-      Object& ring = sketchPiece(piece(++number), end ? "beadring" : "bead", {}, size);
+      Object& ring = sketchPiece(piece(++number), end ? "eyelet" : "bend_of_a_lace", {}, size);
       ring.tint = rows_.colours[chain];
-      ring.depth = 3;
+      ring.depth = 5;
+      if (end) game.stage[ring.name + "_focus"].picture = "things/shining_rim";
+      if (link == 0) continue;
+      // All edges lie below all strands, so that a bend is one piece.
+      for (const bool edge : {true, false}) {
+        const double thick = rows_.cell * (edge ? 0.79 : 0.68);
+        Object& strand = sketchPiece(this->strand(number, edge), edge ? "edge_of_a_lace" : "strand_of_a_lace", {},
+                                     {rows_.cell + thick, thick});
+        strand.depth = edge ? 3 : 4;
+        if (!edge) strand.tint = rows_.colours[chain];
+      }
     }
 }
 
@@ -98,7 +99,16 @@ bool ChainPuzzle::solved() const {
 }
 
 void ChainPuzzle::arrange(double seconds) {
-  for (int link = 0; link < std::ssize(now); ++link) fly(piece(link + 1), middle(now[link]), seconds);
+  for (int link = 0; link < std::ssize(now); ++link) {
+    const Point to = middle(now[link]);
+    fly(piece(link + 1), to, seconds);
+    for (const std::string& strand : {this->strand(link + 1, true), this->strand(link + 1, false)}) {
+      if (!game.stage.exists(strand)) continue;
+      const Point before = middle(now[link - 1]);
+      fly(strand, {(to.x + before.x) / 2, (to.y + before.y) / 2}, seconds);
+      game.stage[strand].angle = to.x == before.x ? std::numbers::pi / 2 : 0;
+    }
+  }
   lightEnds();
 }
 
@@ -109,7 +119,7 @@ void ChainPuzzle::lightEnds() {
       bool moves = false;
       for (int cell = 0; cell < columns() * std::ssize(rows_.map); ++cell)
         moves = moves || (touch(now[end], cell) && isFree(cell));
-      glow(piece(end + 1), moves ? 0.6 : 0, 0.2);
+      glow(piece(end + 1), moves ? 1 : 0, 0.2);
     }
     first += length;
   }

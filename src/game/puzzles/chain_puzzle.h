@@ -1,5 +1,6 @@
 // Chains that lie in narrow corridors. Whoever takes one by an end pulls it along, and the rest of it follows like a
 // snake. One of them has to get to its place; the others are only in the way. An end shines as long as it can move.
+// The corridors are part of the painting behind them.
 #pragma once
 
 #include "game/puzzles/piece_puzzle.h"
@@ -33,6 +34,8 @@ class ChainPuzzle : public PiecePuzzle {
 
   int columns() const { return static_cast<int>(rows_.map.front().size()); }
   Point middle(int cell) const { return onMap(rows_.map, rows_.cell, cell % columns(), cell / columns()); }
+  // Between this link and the one before.
+  std::string strand(int link, bool edge) const { return piece(link) + (edge ? "_edge" : "_strand"); }
   bool touch(int one, int other) const;
   bool isFree(int cell) const;
   void lightEnds();

@@ -11,7 +11,8 @@ namespace game {
 
 namespace {
 
-constexpr Point kButton{78, 78}, kCube{76, 76};
+constexpr Point kButton{78, 78}, kCube{76, 76}, kMoon{36, 36};
+constexpr double kSky = 176;    // from the middle to where the moon sets
 constexpr double kCubes = 100;  // from one to the next
 constexpr double kFirst = 0.6, kTurn = 0.3, kNext = 0.15;
 constexpr engine::Colour kShown{1, 1, 1}, kRight{0.55, 1, 0.4}, kWrong{1, 0.45, 0.35};
@@ -36,24 +37,25 @@ Point MemoryPuzzle::buttonAt(int number) const {
 
 void MemoryPuzzle::sketch(const std::string& place, Point at) const {
   sketchGround(place, at, {around(Point{}, {520, 452})});
-  const auto put = [this](const std::string& object, Point size) {
+  const auto put = [this](const std::string& object, int number, Point size) {
     Object& on = game.stage.create(Kind::Sprite, sign(object), object);
-    on.picture = "things/" + rows_.signs.front();
+    on.picture = "things/" + rows_.signs[static_cast<std::size_t>(number) - 1];
     on.width = size.x * 0.75;
     on.height = size.y * 0.75;
     on.depth = 1;
   };
   for (int number = 1; number <= std::ssize(rows_.signs); ++number) {
-    sketchPiece(piece(number), "disc", {}, kButton);
-    put(piece(number), kButton);
+    sketchPiece(piece(number), "stone_button", {}, kButton);
+    put(piece(number), number, kButton);
   }
   const auto count = static_cast<double>(rows_.levels.size());
   for (std::size_t i = 0; i < rows_.levels.size(); ++i)
     sketchPiece(lamp(i), "lamp_out", {(static_cast<double>(i) - (count - 1) / 2) * 54, -104}, {48, 48});
+  sketchPiece(moon(), "full_moon", {-kSky, -30}, kMoon).depth = 1;
   const int most = std::ranges::max(rows_.levels, {}, &MemoryRows::Level::cubes).cubes;
   for (int number = 1; number <= most; ++number) {
     sketchPiece(cube(number), "cube", {}, kCube);
-    put(cube(number), kCube);
+    put(cube(number), number, kCube);
   }
 }
 
@@ -68,7 +70,7 @@ void MemoryPuzzle::arrange(double seconds) {
     fly(piece(number), buttonAt(number), seconds);
   }
   for (int number = 1; game.stage.exists(cube(number)); ++number) {
-    game.stage[cube(number)].visible = number <= level().cubes;
+    game.stage[cube(number)].visible = game.stage[cube(number)].input = number <= level().cubes;
     fly(cube(number), {(number - (level().cubes + 1) / 2.0) * kCubes, 0}, seconds);
   }
   hideCubes();
@@ -79,6 +81,7 @@ void MemoryPuzzle::arrange(double seconds) {
 void MemoryPuzzle::bind() {
   for (int number = 1; number <= std::ssize(rows_.signs); ++number)
     press(piece(number), [this, number] { answer(number); });
+  for (int number = 1; game.stage.exists(cube(number)); ++number) press(cube(number), [this] { reset(); });
   arrange(0);
   // It begins when the pointer comes to it, so nobody misses the first sign.
   game.stage["back " + board].onEnter = [this] {
@@ -102,8 +105,6 @@ void MemoryPuzzle::turnCube(int number, bool open) const {
 }
 
 void MemoryPuzzle::deal() {
-  game.locks->Lock(true);
-  answered_ = 0;
   std::vector<int> signs(rows_.signs.size());
   std::iota(signs.begin(), signs.end(), 1);
   const auto draw = [&](int count) {
@@ -113,6 +114,7 @@ void MemoryPuzzle::deal() {
   };
   buttons_ = draw(level().buttons);
   cubes_ = draw(level().cubes);
+  answered_ = level().cubes;  // until they have closed
   hideCubes();
   const auto show = [this](const std::string& object, int number) {
     game.stage[sign(object)].picture = "things/" + rows_.signs[static_cast<std::size_t>(number) - 1];
@@ -126,27 +128,31 @@ void MemoryPuzzle::deal() {
   const double all = kNext * level().cubes + kTurn, looked = kFirst + all + level().seconds;
   for (int i = 0; i < level().cubes; ++i) {
     show(cube(i + 1), cubes_[i]);
-    game.timers->StartTimer(kFirst + i * kNext, [this, i] { turnCube(i + 1, true); });
-    game.timers->StartTimer(looked + i * kNext, [this, i] { turnCube(i + 1, false); });
+    game.timers->StartTimer(cube(i + 1) + "_opens", kFirst + i * kNext, [this, i] { turnCube(i + 1, true); });
+    game.timers->StartTimer(cube(i + 1) + "_closes", looked + i * kNext, [this, i] { turnCube(i + 1, false); });
   }
-  game.timers->StartTimer(looked + all, [this] { game.locks->Lock(false); });
+  const double time = looked + all;
+  game.motion.animate(moon(), Channel::Position,
+                      {{0, Even, -kSky, -30}, {time / 2, SlowDown, 0, -48}, {time, SpeedUp, kSky, -30}},
+                      [this] { answered_ = 0; });
 }
 
 void MemoryPuzzle::answer(int button) {
-  if (answered_ == std::ssize(cubes_)) return;  // nothing has been shown yet
-  game.locks->Lock(true);
+  if (answered_ == std::ssize(cubes_)) return;  // they are still to be seen
   sound("click");
   const int asked = cubes_[answered_++];
   const bool right = buttons_[button - 1] == asked;
   game.stage[piece(button)].input = false;
   game.stage[piece(button)].tint = game.stage[cube(answered_)].tint = right ? kRight : kWrong;
   turnCube(answered_, true);
+  if (right && answered_ < std::ssize(cubes_)) return;  // whoever knows the next one need not wait
+  game.locks->Lock(true);
   game.timers->StartTimer(right ? 2 * kTurn : 1, [this, right] {
     if (!right) {
       refuse();
+      game.locks->Lock(false);
       return deal();
     }
-    if (answered_ < std::ssize(cubes_)) return void(game.locks->Lock(false));
     go({now[0] + 1}, 0.5, [this] {
       moved();
       if (!solved()) deal();

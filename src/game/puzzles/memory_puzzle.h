@@ -1,6 +1,6 @@
 // A row of cubes shows a sign each, for a moment. Then the buttons with these signs have to be pressed in the same
-// order. Each level has more of both; a wrong button, and the reset, deal the same level anew. A lamp for each level
-// shows how far it is.
+// order. Each level has more of both; a wrong button, a click on a cube and the reset deal the same level anew. A lamp
+// for each level shows how far it is. The moon goes by as long as there is something to see.
 #pragma once
 
 #include "game/puzzles/piece_puzzle.h"
@@ -38,6 +38,7 @@ class MemoryPuzzle : public PiecePuzzle {
   const MemoryRows::Level& level() const;
   std::string cube(int number) const { return rows_.cube + std::to_string(number); }
   std::string lamp(std::size_t number) const { return prefix + "lamp_" + std::to_string(number + 1); }
+  std::string moon() const { return prefix + "moon"; }
   std::string sign(const std::string& object) const { return object + "_sign"; }
   Point buttonAt(int number) const;
   void deal();

@@ -19,6 +19,7 @@ namespace game {
 namespace {
 
 constexpr double kLit = 0.5, kAbove = 20;
+constexpr std::size_t kSparkling = 5;     // pieces at most
 constexpr double kTear = 12, kRough = 5;  // from one corner of a tear to the next, and how far they stray
 
 // Both sides of a tear are the same, so whoever looks closely sees what belongs together. The rim has stayed straight.
@@ -151,7 +152,11 @@ void PiecePuzzle::celebrate() {
   const how::Resize pop{.t = 0.15};
   game.anim->ScaleWave(pieces, 1.08, wave, pop);
   game.timers->StartTimer(pop.t.value(), [this, pieces, wave, pop] { game.anim->ScaleWave(pieces, 1, wave, pop); });
-  wave.func_end = [this] { game.timers->StartTimer(0.4, [this] { win(); }); };
+  wave.func_end = [this, pieces] {
+    const std::size_t apart = (pieces.size() + kSparkling - 1) / kSparkling;
+    for (std::size_t i = 0; i < pieces.size(); i += apart) game.anim->FxFind(pieces[i]);
+    game.timers->StartTimer(0.7, [this] { win(); });
+  };
   game.anim->ObjsLightWave(lights, true, wave, kLit);
 }
 
@@ -287,6 +292,7 @@ Object& PiecePuzzle::sketchPiece(const std::string& object, const std::string& d
   drawn.height = size.y;
   drawn.depth = 2;
   focus.look = "glow";
+  focus.glow = true;  // a picture that shines isn't pale
   focus.width = size.x * 1.3;
   focus.height = size.y * 1.3;
   focus.opacity = 0;

@@ -15,7 +15,7 @@ struct PourRows {
   int layers = 4;                       // that a flask holds
   std::vector<engine::Colour> colours;  // of each kind
   Names bubbles = {};                   // drawings of what rises in each of them
-  std::string drawing = "flask";
+  std::string drawing = "tall_flask";
   Point size{84, 250};
   double gap = 26;
 };
@@ -34,10 +34,12 @@ class PourPuzzle : public PiecePuzzle {
   Names shining() const override { return pieces(rows_.flasks.size()); }
 
   std::string layer(int flask, int number) const;
-  int full(int flask) const;  // how many layers it holds
+  std::string stream() const { return prefix + "stream"; }
+  int full(int flask) const;            // how many layers it holds
+  double surface(double layers) const;  // where so many of them reach, from the middle of a flask
   Point home(int flask) const;
   void click(int flask);
-  void pour(int from, int to);
+  void pour(int from, int to, engine::Colour water);
 
   const PourRows rows_;
   int lifted_ = -1;

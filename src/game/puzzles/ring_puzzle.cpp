@@ -11,7 +11,7 @@ namespace game {
 
 namespace {
 
-constexpr double kOuter = 1.62, kMarks = 0.53;  // against the radius of the inner ring
+constexpr double kOuter = 1.62;  // against the radius of the inner ring
 constexpr double kTurn = 2 * std::numbers::pi;
 
 PiecePuzzle::State rings(std::vector<int> inner, const std::vector<int>& outer) {
@@ -47,14 +47,14 @@ void RingPuzzle::sketch(const std::string& place, Point middle) const {
     made.depth = 1;
     return made;
   };
-  disc(prefix + "ground", "disc", outer + rows_.size / 2 + 4).tint = {0.72, 0.66, 0.6};
+  disc(prefix + "ground", "disc", outer + rows_.size / 2 + 4);
   Object& inner = disc(ring(), "disc", rows_.radius + rows_.size / 2 + 4);
   inner.depth = 1.5;
   for (int i = 0; i < count(); ++i) {
-    // Its mark turns together with the ring.
-    Object& mark = sketchPiece(prefix + "mark_" + std::to_string(i + 1), rows_.signs[i],
-                               at(rows_.radius * kMarks, angle(i)), {rows_.size * 0.7, rows_.size * 0.7});
-    mark.tint = {0.16, 0.12, 0.14};  // a hollow in its shape
+    // A hollow in its shape turns together with the ring.
+    Object& mark = sketchPiece(prefix + "mark_" + std::to_string(i + 1), rows_.signs[i], at(rows_.radius, angle(i)),
+                               {rows_.size * 1.1, rows_.size * 1.1});
+    mark.tint = {0.2, 0.16, 0.18};
     game.stage.attach(mark.name, ring());
     const auto home = std::ranges::find(rows_.outer, i + 1) - rows_.outer.begin();
     sketchPiece(piece(i + 1), rows_.signs[i], at(outer, angle(static_cast<int>(home))), {rows_.size, rows_.size})
@@ -89,6 +89,7 @@ void RingPuzzle::arrange(double seconds) {
     }
     if (seconds > 0) game.motion.animate(piece(sign), Channel::Position, way);
     else fly(piece(sign), at(to.x, to.y), 0);
+    turn(piece(sign), inside ? turned : 0, seconds);
     glow(piece(sign), place == sign - 1 ? 0.45 : 0, seconds + 0.2);
   }
 }

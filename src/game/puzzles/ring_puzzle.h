@@ -1,6 +1,6 @@
 // Signs on two rings, one inside the other. The inner ring turns, and a click moves a sign across to the other ring
-// when nothing stands there. Each sign has a place of its own on the inner ring, and that has to look up in the end.
-// A sign shines as long as it stands beside its mark.
+// when nothing stands there. Each sign has a hollow of its own on the inner ring, and that has to look up in the end.
+// A sign shines as long as it lies in its hollow.
 #pragma once
 
 #include "game/puzzles/piece_puzzle.h"

@@ -236,8 +236,11 @@ void ZoneHunt::sketch(const std::string& place, Point at) const {
   for (const HiddenThing& thing : rows.things) wanted.push_back(thing.drawing);
   for (const Reveal& reveal : rows.reveals) wanted.push_back(reveal.cover);
   int laid = 0;
-  for (const Strewing::Other& other : strewing.fill(rows.clutter, wanted))
-    put(object({"clutter_" + std::to_string(++laid), ""}), other.drawing, other, other.before ? 3 : 1);
+  for (const Strewing::Other& other : strewing.fill(rows.clutter, wanted)) {
+    Object& lying = put(object({"clutter_" + std::to_string(++laid), ""}), other.drawing, other, other.before ? 3 : 1);
+    if (other.mirrored) lying.scaleX = -1;
+    lying.tint = other.tint;
+  }
   sketchPanel();
   makePrize(game, prize(), "inv_" + rows.reward);
 }

@@ -62,6 +62,7 @@ struct HiddenObjectRows {
   std::vector<Rect> free = {};  // where something stands that nothing may cover
   std::vector<Reveal> reveals = {};
   std::vector<Note> notes = {};
+  bool disguised = false;           // what is to be found looks like all the rest
   bool pictures = false;            // the player looks for pictures, not for words
   std::size_t atOnce = 99;          // of the pictures; the next one comes when one is found
   bool rewardOpens = false;         // into a scene of its own, and is clicked instead of dragged
@@ -99,6 +100,7 @@ class HiddenObjectScene : public Module {
   // A scene with an area of its own in the panel shows there what to look for, as a shadow that goes with the find.
   std::string contourOf(const std::string& thing) const;
   virtual void settleContour(const std::string& thing);  // of a thing that has been found on an earlier visit
+  // What has to be freed first is marked by the colour that it has in a list.
   Object& sketchContour(const std::string& thing, const std::string& parent, double size);
 
  private:

@@ -26,6 +26,7 @@ constexpr int escape = 27;
 
 Aids::Aids(Game& game) : game_(game) {
   paceAsked_ = game.bus.answer(engine::message::kPace, [this](const Value&) { return pace_; });
+  fontsAsked_ = game.bus.answer(engine::message::kFonts, [this](const Value&) { return fonts_; });
   game.stage.create(Kind::Timer, kSlow, Stage::kRoot).scenery = true;
 }
 
@@ -39,6 +40,7 @@ std::vector<Command> Aids::all() {
           {' ', "Space  Skip a puzzle or a scene", [this] { skipPuzzle(); }},
           {'H', "H  The hint is ready", [this] { game_.ui.hint->Reload(0); }},
           {'N', "N  Slow, fast, usual time", [this] { changePace(); }, true},
+          {0, "Fonts of all texts", [this] { fonts_ = !fonts_; }, true},
           {0, "Sound on or off", [this] { switchSound(); }, true},
           {0, "Hide effects and gates",
            [this] {
@@ -77,6 +79,7 @@ Names Aids::on() const {
   if (pace_ != 1) told.push_back(pace_ < 1 ? "slow" : "fast");
   if (loud_) told.push_back("no sound");
   if (held_) told.push_back("a slow machine");
+  if (fonts_) told.push_back("fonts");
   return told;
 }
 
@@ -117,7 +120,6 @@ void Aids::collect(bool all) {
 }
 
 void Aids::visit(const char* screen) {
-  if (Modal* const panel = game_.ui.dialogs->top()) panel->Close();
   game_.bus.send("Event_PanelNotification_Click", {{"notification_type", screen}});
 }
 

@@ -45,7 +45,8 @@ class Aids {
   std::optional<std::array<double, 4>> loud_;  // the player's volumes, while all is silent
   double pace_ = 1;
   bool held_ = false;  // as if the machine were slow
-  engine::Subscription paceAsked_;
+  bool fonts_ = false;  // are told, and not what is written
+  engine::Subscription paceAsked_, fontsAsked_;
 };
 
 }  // namespace game

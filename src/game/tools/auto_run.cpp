@@ -65,6 +65,11 @@ AutoRun::AutoRun(Game& game, ProgressEditor& editor, const std::filesystem::path
   beginByItself();
 }
 
+// A level may end while it plays: the secret game does when it is won.
+AutoRun::~AutoRun() {
+  if (player_) listFaults();
+}
+
 // "bot.clicker.win_booth" leaves that step to whoever watches.
 double AutoRun::number(const std::string& setting) const {
   const auto known = std::ranges::find(kSettings, setting, &Setting::name);

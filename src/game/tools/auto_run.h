@@ -19,7 +19,10 @@ class AutoRun {
   // Pictures are saved in the folder.
   AutoRun(Game& game, ProgressEditor& editor, const std::filesystem::path& pictures);
 
+  ~AutoRun();
+
   void startOrStop();
+  bool isOn() const { return player_.has_value(); }
   void takePicture() const;  // of the screen, named after the step that comes next
 
  private:

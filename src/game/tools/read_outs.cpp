@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <cmath>
-#include <set>
 #include <sstream>
 
 #include "engine/developer.h"
@@ -17,11 +16,6 @@ namespace {
 const std::string kPaper = "spr_tools_read_outs", kText = "txt_tools_read_outs";
 constexpr std::size_t kLast = 5;
 
-std::string fontOf(const Object& text) {
-  return (text.style.font.empty() ? "the usual font" : text.style.font) + " " +
-         std::to_string(std::lround(text.style.size));
-}
-
 std::string seconds(double time) {
   std::ostringstream text;
   text.precision(2);
@@ -30,13 +24,6 @@ std::string seconds(double time) {
 }
 
 }  // namespace
-
-void ReadOuts::walk(const std::string& name, const std::function<void(Object&)>& visit) const {
-  Object& object = game_.stage[name];
-  if (name == kPaper || !object.visible) return;
-  visit(object);
-  for (const std::string& child : game_.stage.children(name)) walk(child, visit);
-}
 
 void ReadOuts::toggle() {
   if (game_.stage.exists(kPaper)) return game_.stage.remove(kPaper);
@@ -50,16 +37,17 @@ void ReadOuts::toggle() {
   text.style.align = engine::TextStyle::Align::Left;
 }
 
-void ReadOuts::follow(const std::string& next, const Names& done, const Names& more) {
+void ReadOuts::show(bool on) { game_.stage[kPaper].visible = on; }
+
+void ReadOuts::follow(const std::string& next, const Names& done, const std::string& more) {
   if (!game_.stage.exists(kPaper)) return;
   std::map<std::string, std::string> playing;
-  std::set<std::string> fonts;
-  walk(std::string(Stage::kRoot), [&](Object& object) {
-    if (object.kind == Kind::Text && !object.text.empty()) fonts.insert(fontOf(object));
-    const auto clip = object.clips.find(object.sequence);
-    if (!object.playing || object.scenery || clip == object.clips.end()) return;
-    playing[object.name] = object.name + " " + object.sequence + ", " + seconds(clip->second.seconds);
-  });
+  for (const Object* object : game_.stage.all()) {
+    const auto clip = object->clips.find(object->sequence);
+    const bool plays = object->playing && object->visible && !object->scenery && clip != object->clips.end();
+    if (plays && game_.stage.inPicture(*object))
+      playing[object->name] = object->name + " " + object->sequence + ", " + seconds(clip->second.seconds);
+  }
   for (const auto& [object, sequence] : playing_)
     if (const auto now = playing.find(object); now == playing.end() || now->second != sequence)
       played_.insert(played_.begin(), sequence);
@@ -68,7 +56,7 @@ void ReadOuts::follow(const std::string& next, const Names& done, const Names& m
 
   std::ostringstream told;
   const auto part = [&](const char* title, const auto& lines) {
-    told << "\n" << title << ":";
+    if (!lines.empty()) told << "\n" << title << ":";
     for (const std::string& line : lines) told << "\n· " << line;
   };
   const Value frames = game_.bus.ask(engine::message::kFrames);
@@ -76,8 +64,7 @@ void ReadOuts::follow(const std::string& next, const Names& done, const Names& m
     told << std::lround(frames["rate"].get<double>()) << " frames a second, " << frames["strokes"] << " strokes\n";
   told << "Version " << game_.platform.config.version << "\n"
        << game_.navigation->GetCurrentPlace() << "\nNext step: " << next;
-  for (const std::string& line : more)
-    if (!line.empty()) told << '\n' << line;
+  if (!more.empty()) told << '\n' << more;
   static constexpr const char* kChannels[]{"effect", "ambience", "voice", "music"};
   Names sounds;
   for (const engine::Playing& sound : game_.platform.sound.playing())
@@ -90,7 +77,6 @@ void ReadOuts::follow(const std::string& next, const Names& done, const Names& m
   part("Sequences", running);
   part("Ended", played_);
   part("Done", Names(done.rbegin(), done.rbegin() + static_cast<std::ptrdiff_t>(std::min(done.size(), kLast))));
-  part("Fonts", fonts);
 
   Object& text = game_.stage[kText];
   text.text = told.str();
@@ -103,19 +89,6 @@ void ReadOuts::follow(const std::string& next, const Names& done, const Names& m
   paper.y = paper.height / 2;
   text.width = 400;
   text.height = size.y;
-}
-
-void ReadOuts::showFonts() {
-  if (!texts_.empty()) {
-    for (const auto& [name, text] : texts_) std::tie(game_.stage[name].text, game_.stage[name].literal) = text;
-    return texts_.clear();
-  }
-  walk(std::string(Stage::kRoot), [&](Object& object) {
-    if (object.kind != Kind::Text || object.text.empty()) return;
-    texts_[object.name] = {object.text, object.literal};
-    object.text = "[" + fontOf(object) + "]";
-    object.literal = true;
-  });
 }
 
 }  // namespace game

@@ -1,4 +1,4 @@
-// What is going on, in a corner of the field: where the player is, and which sounds, sequences and fonts are in use.
+// What is going on, in a corner of the field: where the player is, and which sounds and sequences play.
 #pragma once
 
 #include "game/core/words.h"
@@ -12,17 +12,13 @@ class ReadOuts {
   explicit ReadOuts(Game& game) : game_(game) {}
 
   void toggle();
-  void follow(const std::string& next, const Names& done, const Names& more);
-  // Every text says which font it is written in, until the next call.
-  void showFonts();
+  void show(bool on);  // unless nobody wants to see it
+  void follow(const std::string& next, const Names& done, const std::string& more);
 
  private:
-  void walk(const std::string& name, const std::function<void(Object&)>& visit) const;
-
   Game& game_;
-  std::map<std::string, std::string> playing_;                 // by object
-  Names played_;                                               // the last ones, the newest first
-  std::map<std::string, std::pair<std::string, bool>> texts_;  // as they were, while fonts are shown
+  std::map<std::string, std::string> playing_;  // by object
+  Names played_;                                // the last ones, the newest first
 };
 
 }  // namespace game

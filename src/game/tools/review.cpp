@@ -30,12 +30,7 @@ void Review::start(Action save) {
   Object& all = game_.stage.create(Kind::Group, kAll, Stage::kRoot);
   all.depth = 9500;
   all.input = true;
-  Object& back = game_.stage.create(Kind::Sprite, kAll + "_back", kAll);
-  back.look = "none";
-  back.x = 512;
-  back.y = 384;
-  back.width = 1366;
-  back.height = 768;
+  Object& back = makeSheet(game_, kAll, kAll + "_back", "none", {-171, 0, 1366, 768});
   back.input = true;
   back.onPress = [this] { mark(); };
   game_.stage.create(Kind::Group, kBar, kAll).input = true;
@@ -149,7 +144,12 @@ std::string Review::save(const std::string& nextStep) {
 
   stop();
   if (!drawn || !told) return "The picture can't be saved in " + folder_.string();
-  return "Saved as " + file(".png").string();
+  game_.platform.log.line("Saved as " + file(".png").string());
+  return "Saved as " + shortName(file(".png"));
+}
+
+std::string Review::shortName(const std::filesystem::path& picture) {
+  return (picture.parent_path().filename() / picture.filename()).string();
 }
 
 std::vector<Review::Note> Review::saved() const {

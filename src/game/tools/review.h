@@ -29,6 +29,7 @@ class Review {
     std::filesystem::path picture;
   };
   std::vector<Note> saved() const;
+  static std::string shortName(const std::filesystem::path& picture);  // with its folder, to be read in a small window
 
  private:
   void mark();

@@ -29,8 +29,8 @@ namespace {
 
 using Line = DeveloperPanel::Line;
 
-const std::string kTimer = "tmr_tools", kGone = "tmr_tools_gone";
-const std::string kOn = "txt_tools_on";
+const std::string kTimer = "tmr_tools", kGone = "tmr_tools_gone", kLately = "tmr_tools_lately";
+const std::string kOn = "txt_tools_on", kOpener = "obj_tools_open";
 constexpr double kOften = 0.1;  // seconds
 constexpr int f1 = 112, f12 = 123, pageUp = 33, pageDown = 34, del = 46, backquote = 192, plus = '=', minus = '-';
 
@@ -39,15 +39,16 @@ struct Jump {
   int key;
   const char* level;
   const char* step;
+  const char* text;
 };
-constexpr std::array kJumps{Jump{1, "level", ""},
-                            Jump{2, "level", "opn_docks"},
-                            Jump{3, "level", "dlg_silverlake_mermaid1"},
-                            Jump{4, "levelext", ""},
-                            Jump{5, "levelscr", ""},
-                            Jump{6, "levelext", "opn_voodoostoreext"},
-                            Jump{7, "levelext", "use_horsefigureext"},
-                            Jump{8, "levelext", "use_trinketbootext2"}};
+constexpr std::array kJumps{Jump{1, "level", "", "Begin the main game"},
+                            Jump{2, "level", "opn_docks", "The docks"},
+                            Jump{3, "level", "dlg_silverlake_mermaid1", "The silver lake"},
+                            Jump{4, "levelext", "", "Begin the bonus chapter"},
+                            Jump{5, "levelscr", "", "The secret room"},
+                            Jump{6, "levelext", "opn_voodoostoreext", "The jellyfish store"},
+                            Jump{7, "levelext", "use_horsefigureext", "By the prison"},
+                            Jump{8, "levelext", "use_trinketbootext2", "On the lighthouse"}};
 
 class Tools {
  public:
@@ -57,6 +58,7 @@ class Tools {
   std::vector<Command> all();
   std::vector<Line> story();
   void press(int key);
+  void run(const Command& command);
   void follow();
 
   void jump(const Jump& to);
@@ -65,9 +67,8 @@ class Tools {
   void wish();
   void open(const std::string& dialog, const std::string& tab = "");
   void toggle(const std::string& grid);
-  void withoutPanel(Action act);  // once it isn't in the picture any more
   void tellWhatIsOn();
-  void keepQuiet();
+  void makeRoom();
 
   Game& game_;
   Names& done_;
@@ -83,6 +84,7 @@ class Tools {
   bool onlyOpen_ = true;
   bool quiet_ = false;
   bool granted_ = false;  // what is wished for next can be done
+  std::string lately_;    // what was asked for just now
   std::string wished_;    // the step that the last caption missed something for
   engine::Subscription keys_;
 };
@@ -108,7 +110,12 @@ Tools::Tools(Game& game, Names& done, const std::filesystem::path& reviews)
   const auto commands = [this] {
     std::vector<Line> lines;
     for (const Command& command : commands_)
-      if (command.inMenu || !game_.level.type.empty()) lines.push_back({command.text, command.act});
+      if (command.inMenu || !game_.level.type.empty())
+        lines.push_back({command.text, [this, &command] {
+                           panel_->Close();
+                           // When it isn't in the picture any more.
+                           game_.motion.start(kGone, 0.7, [this, &command] { run(command); });
+                         }});
     return lines;
   };
   const auto operations = [this] {
@@ -124,7 +131,7 @@ Tools::Tools(Game& game, Names& done, const std::filesystem::path& reviews)
     for (const Review::Note& note : review_.saved())
       lines.push_back({note.picture.stem().string() + ": " + note.text, [this, note] {
                          go(note.place);
-                         game_.ui.ask->Ask(note.text + "\n" + note.picture.string(), {{"ok"}});
+                         game_.ui.ask->Ask(note.text + "\n" + Review::shortName(note.picture), {{"ok"}});
                        }});
     return lines;
   };
@@ -144,12 +151,13 @@ Tools::Tools(Game& game, Names& done, const std::filesystem::path& reviews)
   game.ui.dialogs->Add(itemsGrid(game, editor_));
 
   if (game.platform.config.onDevice())  // there are no keys
-    makeButton(game, std::string(Stage::kRoot), "obj_tools_open", {452, 4, 120, 40}, "Tools",
+    makeButton(game, std::string(Stage::kRoot), kOpener, {452, 4, 120, 40}, "Tools",
                [this] { open("tools"); });
   keys_ = game.bus.on(engine::message::kKey, [this](const Value& key) { press(key.value("code", 0)); });
-  game.stage.create(Kind::Timer, kTimer, Stage::kRoot).scenery = true;
+  for (const std::string& timer : {kTimer, kLately})
+    game.stage.create(Kind::Timer, timer, Stage::kRoot).scenery = true;  // nobody waits for them
   game.stage.create(Kind::Timer, kGone, Stage::kRoot);
-  Object& on = makeText(game, std::string(Stage::kRoot), kOn, {512, 756}, 16);
+  Object& on = makeText(game, std::string(Stage::kRoot), kOn, {512, game.platform.config.onDevice() ? 56.0 : 12}, 16);
   on.literal = true;
   on.depth = 9000;
   on.style.colour = {1, 1, 0.85};
@@ -162,28 +170,26 @@ std::vector<Command> Tools::all() {
       {'Q', "Q  Do the next step", [this] { editor_.executeNext(); }},
       {pageDown, "PageDown  Do the next step", [this] { editor_.executeNext(); }},
       {pageUp, "PageUp  Take the last step back", [this] { editor_.takeBackLast(); }},
-      {del, "Delete  Go on, or after J back, to here",
+      {del, "Delete  Go on until here",
        [this] {
          if (std::exchange(granted_, false)) editor_.takeBackThisPlace();
          else editor_.bringToThisPlace();
        }},
+      {0, "J, Delete  Back until here", [this] { editor_.takeBackThisPlace(); }},
       {0, "Show or hide what is done", [this] { onlyOpen_ = !onlyOpen_, open("tools", "Story"); }},
       {'M', "M  Go somewhere", [this] { toggle("places"); }},
       {'I', "I  Take an item", [this] { toggle("items"); }},
-      {'B', "B  The game plays itself", [this] { panel_->Close(), autoRun_.startOrStop(); }},
+      {'B', "B  The game plays itself", [this] { autoRun_.startOrStop(); }},
       {f12, "F12  Mark a fault", [this] { review(); }, true},
       {'T', "T  What is in use now", [this] { readOuts_.toggle(); }, true},
-      {0, "Fonts of all texts", [this] { withoutPanel([this] { readOuts_.showFonts(); }); }, true},
       {'J', "J  What I click next is ready", [this] { granted_ = !granted_; }},
-      {0, "Z  Move what is pointed at", [this] { panel_->Close(); }},
+      {0, "Z  Move what is pointed at", [] {}},  // the pointer isn't there yet
       {backquote, "`  Save a picture", [this] { autoRun_.takePicture(); }, true}};
   for (const Command& aid : aids_.all()) commands.push_back(aid);
   for (const Jump& to : kJumps)
     if (game_.platform.hasLevel && game_.platform.hasLevel(to.level))
       commands.push_back({f1 - 1 + to.key,
-                          "F" + std::to_string(to.key) + "  " + to.level +
-                              (*to.step ? ", " + std::string(to.step) : ", from its start"),
-                          [this, to] { jump(to); }, true});
+                          "F" + std::to_string(to.key) + "  " + to.text, [this, to] { jump(to); }, true});
   return commands;
 }
 
@@ -199,7 +205,14 @@ void Tools::press(int key) {
   if (review_.isOn() || game_.platform.input.focused() || game_.ui.dialogs->top() == panel_) return;
   if (placer_.press(key)) return;
   const auto command = std::find_if(commands_.begin(), commands_.end(), [&](const Command& c) { return c.key == key; });
-  if (key && command != commands_.end() && (command->inMenu || !game_.level.type.empty())) command->act();
+  if (key && command != commands_.end() && (command->inMenu || !game_.level.type.empty())) run(*command);
+}
+
+// For a moment it is said what was done, since many a tool changes nothing that could be seen.
+void Tools::run(const Command& command) {
+  lately_ = command.text;
+  game_.motion.start(kLately, 2, [this] { lately_.clear(); });
+  command.act();
 }
 
 void Tools::follow() {
@@ -207,9 +220,9 @@ void Tools::follow() {
   review_.follow();
   wish();
   tellWhatIsOn();
-  keepQuiet();
+  makeRoom();
   readOuts_.follow(editor_.next(), done_,
-                   {wished_.empty() ? "" : "Something is missing for " + wished_, placer_.told()});
+                   wished_.empty() ? "" : "Something is missing for " + wished_);
   game_.motion.start(kTimer, kOften, [this] { follow(); });
 }
 
@@ -255,22 +268,21 @@ void Tools::open(const std::string& dialog, const std::string& tab) {
   game_.ui.dialogs->Show(dialog, tab);
 }
 
-void Tools::withoutPanel(Action act) {
-  if (game_.ui.dialogs->top() != panel_) return act();
-  panel_->Close();
-  game_.motion.start(kGone, 0.7, std::move(act));
-}
-
-// What the heroine thinks would lie over the tools.
-void Tools::keepQuiet() {
+// What the heroine thinks would lie over the tools, and so would the read-outs.
+void Tools::makeRoom() {
   const Modal* const top = game_.ui.dialogs->top();
   const bool covered = top && std::ranges::count(Names{"tools", "places", "items"}, top->name) > 0;
+  readOuts_.show(!covered);
+  game_.stage[kOpener].visible = !covered && !review_.isOn();
   if (std::exchange(quiet_, covered) != covered) game_.ui.caption->Wait("tools", covered);
 }
 
 void Tools::tellWhatIsOn() {
   Names on = aids_.on();
+  if (!lately_.empty()) on.insert(on.begin(), lately_);
   if (granted_) on.push_back("what you click next is ready");
+  if (autoRun_.isOn()) on.push_back("the game plays itself");
+  if (const std::string moved = placer_.told(); !moved.empty()) on.push_back(moved);
   std::string& told = game_.stage[kOn].text;
   told.clear();
   for (const std::string& each : on) told += (told.empty() ? "" : " · ") + each;
@@ -290,7 +302,7 @@ void Tools::jump(const Jump& to) {
 }
 
 void Tools::review() {
-  if (!review_.isOn()) return withoutPanel([this] { review_.start([this] { review(); }); });
+  if (!review_.isOn()) return review_.start([this] { review(); });
   game_.stage[Stage::kInterface].visible = true;
   game_.ui.ask->Ask(review_.save(editor_.next()), {{"ok"}});
 }

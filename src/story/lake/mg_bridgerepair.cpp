@@ -12,6 +12,7 @@ constexpr double kCell = 56;
 // So many cells across and down, with its corner at this cell of the board.
 FitRows::Piece plank(int columns, int rows, double column, double row) {
   FitRows::Piece plank{.home = {kCell * (column + columns / 2.0), kCell * (row + rows / 2.0)},
+                       .drawing = "plank_" + std::to_string(columns) + "_by_" + std::to_string(rows),
                        .size = {kCell * columns - 3, kCell * rows - 3},
                        .covers = {}};
   for (int y = 0; y < rows; ++y)

@@ -131,7 +131,7 @@ ZoneRows Forest::trap() {
   const RingRows lock{.name = "exemption",
                       .board = "spr_trap_rings",
                       .piece = "spr_trap_",
-                      .signs = {"moon", "paw", "leaf", "star", "bone", "flame", "feather", "tree"},
+                      .signs = {"moon", "paw_print", "leaf", "star", "bone", "flame", "feather", "tree"},
                       .outer = {2, 8, 7, 6, 3, 1, 4, 5},
                       .forth = "obj_trap_but1",
                       .back = "obj_trap_but2"};

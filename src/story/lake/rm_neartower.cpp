@@ -14,6 +14,8 @@ namespace {
 
 const std::string kFight = "gho_neartower_demonho";
 const Names kArms{"use_magicdagger", "use_magicshield"};
+const Names kDemon{"vid_neartower_vid_static1_70", "vid_neartower_vid_static2_71"};
+constexpr double kFar = 0.78, kFarY = 372;  // how it looks after a step back
 
 class NearTower : public Room {
  public:
@@ -32,6 +34,7 @@ class NearTower : public Room {
  private:
   RoomRows story();
   Step arm(const std::string& item, const std::string& sequence);
+  void stepBack();
 };
 
 // The second one, whichever it is, lets the fight begin.
@@ -46,8 +49,15 @@ Step NearTower::arm(const std::string& item, const std::string& sequence) {
       });
 }
 
+// The demon fears the dagger.
+void NearTower::stepBack() {
+  for (const std::string& demon : kDemon) {
+    game.motion.animate(demon, Channel::Scale, {{0, Even, 1, 1}, {0.6, Both, kFar, kFar}});
+    game.motion.animate(demon, Channel::Y, {{0, Even, game.stage[demon].y}, {0.6, Both, kFarY}});
+  }
+}
+
 RoomRows NearTower::story() {
-  const Names demon{"vid_neartower_vid_static1_70", "vid_neartower_vid_static2_71"};
   return {
       .name = "neartower",
       .exits = {"grm_neartower_nearmill", kFight},
@@ -73,8 +83,9 @@ RoomRows NearTower::story() {
                         {hide(kFight), remove("anm_neartower_anm_static_shield"),
                          remove("anm_neartower_anm_static_dagger"), remove("vid_neartower_vid_portal_static_48"),
                          reveal("spr_neartower_back_2"), remove("anm_neartower_anm_static_branches"),
-                         reveal("anm_neartower_anm_static_branches_2")}}},
-      .videos = {{.clips = demon, .place = name, .from = {"clk_helloanim"}, .until = {"win_demonho"}}},
+                         reveal("anm_neartower_anm_static_branches_2")}},
+                       {{"use_magicdagger"}, {run([this] { stepBack(); })}}},
+      .videos = {{.clips = kDemon, .place = name, .from = {"clk_helloanim"}, .until = {"win_demonho"}}},
   };
 }
 

@@ -36,14 +36,7 @@ class AchievementsScreen : public GuestScreen {
   void MakeObjects() override {
     backdrop("hall");
     heading("str_achievements");
-    Object& paper = game.stage.create(Kind::Sprite, part("spr", "paper"), name);
-    paper.look = "panel";
-    paper.label = " ";
-    paper.x = 512;
-    paper.y = 306;
-    paper.width = 950;
-    paper.height = 436;
-    paper.depth = -5;
+    sheet(part("spr", "paper"), "panel", {37, 88, 950, 436}).depth = -5;
     for (const Group& group : kGroups) {
       const double middle = group.at.x + kBetween * double(group.awards.size() - 1) / 2;
       makeText(game, name, part("txt", group.caption), {middle, group.at.y - 59}, 19).text =
@@ -51,13 +44,7 @@ class AchievementsScreen : public GuestScreen {
       double x = group.at.x;
       for (const std::string& award : group.awards) show(award, {std::exchange(x, x + kBetween), group.at.y});
     }
-    Object& plate = game.stage.create(Kind::Sprite, kPlate, name);
-    plate.look = "panel";
-    plate.label = " ";
-    plate.x = 512;
-    plate.y = 606;
-    plate.width = 620;
-    plate.height = 130;
+    sheet(kPlate, "panel", {202, 541, 620, 130});
     makeText(game, kPlate, kText, {}, 24, 560);
     exitButton();
   }

@@ -22,7 +22,7 @@ class Cards : public GuestScreen {
   void MakeObjects() override {
     backdrop("room");
     heading("str_cards");
-    tray({99, 192, 826, 356});
+    sheet("spr_cards_tray", "tray", {99, 192, 826, 356}).depth = -5;
     for (int i = 0; i < kPages; ++i) {
       Object& page = game.stage.create(Kind::Group, this->page(i), name);
       page.opacity = i == page_;
@@ -30,31 +30,18 @@ class Cards : public GuestScreen {
     }
     for (int i = 0; i < kCards; ++i) {
       const Point at{512 + 280.0 * (i % kOnPage - 1), 370};
-      Object& gap = game.stage.create(Kind::Sprite, part("spr", "gap" + std::to_string(i + 1)), page(i / kOnPage));
-      gap.look = "slot";
-      gap.label = "?";
-      gap.x = at.x;
-      gap.y = at.y;
-      gap.width = 230;
-      gap.height = 320;
+      sheet(part("spr", "gap" + std::to_string(i + 1)), "slot", {at.x - 115, at.y - 160, 230, 320}, page(i / kOnPage))
+          .label = "?";
       card(i, false, at, page(i / kOnPage));
       card(i, true, at, name);
     }
-    for (const int by : {-1, 1})
-      button(by < 0 ? "page_left" : "page_right", by < 0 ? "str_int_strategy_guide_prev" : "str_int_strategy_guide_next",
-             {512 + by * 130.0 - 36, 600, 72, 60}, [this, by] { PageNext(by); });
+    arrows("obj_cards_page", {512, 630}, 130, [this](int by) { PageNext(by); });
     Object& counter = makeText(game, name, "txt_cards_page_counter", {512, 630}, 24);
     counter.literal = true;
     counter.style = buttonText(24, {1, 0.93, 0.75});
     counter.text = "1/4";
     exitButton();
-    Object& shade = game.stage.create(Kind::Sprite, kShade, name);
-    shade.look = "shade";
-    shade.label = " ";
-    shade.x = 512;
-    shade.y = 384;
-    shade.width = 1366;
-    shade.height = 768;
+    Object& shade = sheet(kShade, "shade");
     shade.depth = 19;
     shade.opacity = 0;
     shade.onPress = [this] { Back(); };
@@ -90,13 +77,8 @@ class Cards : public GuestScreen {
 
   void card(int number, bool large, Point at, const std::string& parent) {
     const std::string card = cardName(number, large), id = std::to_string(number + 1);
-    Object& paper = game.stage.create(Kind::Sprite, card, parent);
-    paper.look = "note";
-    paper.label = " ";
-    paper.x = at.x;
-    paper.y = at.y;
-    paper.width = large ? 460 : 230;
-    paper.height = large ? 640 : 320;
+    const Point size = large ? Point{460, 640} : Point{230, 320};
+    Object& paper = sheet(card, "note", {at.x - size.x / 2, at.y - size.y / 2, size.x, size.y}, parent);
     if (large) paper.depth = 20, paper.opacity = 0;
     Object& drawing = game.stage.create(Kind::Sprite, "spr_cards_drawing" + id + (large ? "_big" : ""), card);
     drawing.picture = std::string("things/") + kDrawings[std::size_t(number)];

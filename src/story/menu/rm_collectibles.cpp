@@ -20,15 +20,10 @@ class CollectiblesScreen : public GuestScreen {
   void MakeObjects() override {
     backdrop("shop");
     heading("str_collectibles");
-    tray({92, 176, 840, 330});
+    sheet("spr_collectibles_tray", "tray", {92, 176, 840, 330}).depth = -5;
     for (int i = 0; i < kMiniatures; ++i) {
-      Object& place = game.stage.create(Kind::Sprite, miniature(i), name);
-      place.look = "slot";
-      place.label = " ";
-      place.x = 512 + 134 * (i % kColumns - 2.5);
-      place.y = i < kColumns ? 264 : 418;
-      place.width = 120;
-      place.height = 136;
+      const Object& place =
+          sheet(miniature(i), "slot", {452 + 134 * (i % kColumns - 2.5), i < kColumns ? 196.0 : 350, 120, 136});
       for (const std::string& shape : {usualShape(place.name), otherShape(place.name)}) {
         Object& picture = game.stage.create(Kind::Sprite, shape, place.name);
         picture.picture = "things/" + (shape == usualShape(place.name) ? "mouse" : disguiseOf(i + 1));

@@ -19,13 +19,7 @@ class Credits : public GuestScreen {
 
   void MakeObjects() override {
     backdrop("lake");
-    Object& shade = game.stage.create(Kind::Sprite, "spr_credits_shade", name);
-    shade.look = "shade";
-    shade.label = " ";
-    shade.x = 512;
-    shade.y = 384;
-    shade.width = 1366;
-    shade.height = 768;
+    sheet("spr_credits_shade", "shade");
     heading("window_title", 110);
     for (int i = 1; i <= kScreens; ++i) {
       const std::string number = std::to_string(i), screen = "obj_credits_screen_" + number;

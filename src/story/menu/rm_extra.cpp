@@ -82,16 +82,10 @@ class Extra : public Screen {
  private:
   void page(const std::string& id) {
     const std::string group = part("obj", id);
-    Object& sheet = game.stage.create(Kind::Sprite, group, name);
-    sheet.look = "panel";
-    sheet.label = " ";
-    sheet.x = 512;
-    sheet.y = 384;
-    sheet.width = 860;
-    sheet.height = 660;
-    sheet.depth = 10;
-    sheet.visible = sheet.input = false;
-    sheet.opacity = 0;
+    Object& paper = sheet(group, "panel", {82, 54, 860, 660});
+    paper.depth = 10;
+    paper.visible = paper.input = false;
+    paper.opacity = 0;
     makeText(game, group, part("txt", id + "_title"), {0, -292}, 28).text = "str_extra_" + id;
     makeButton(game, group, part("obj", "button_save" + id), {-260, 262, 220, 48}, "str_extra_keep", [this, id] {
       game.ui.ask->Ask("keep_" + id, {{"yes", [this, id] { keep(id); }}, {"no"}});
@@ -135,9 +129,7 @@ class Extra : public Screen {
       picture.opacity = i == 0;
       picture.flattened = true;
     }
-    for (const int by : {-1, 1})
-      makeButton(game, group, part("obj", id + (by < 0 ? "_left" : "_right")), {by * 368.0 - 36, -50, 72, 72},
-                 by < 0 ? "str_int_strategy_guide_prev" : "str_int_strategy_guide_next", [this, id, by] { turnOver(id, by); });
+    arrows(part("obj", id), {0, -14}, 368, [this, id](int by) { turnOver(id, by); }, group);
     makeText(game, group, part("txt", id + "_counter"), {350, -292}, 20).literal = true;
     if (id == kArt) turnOver(id, 0);
   }

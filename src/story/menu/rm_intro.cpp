@@ -62,13 +62,7 @@ class Intro : public Screen {
   explicit Intro(Game& game) : Screen(game, "rm_intro") {}
 
   void MakeObjects() override {
-    Object& logo = game.stage.create(Kind::Sprite, kLogo, name);
-    logo.look = "black";
-    logo.label = " ";
-    logo.x = 512;
-    logo.y = 384;
-    logo.width = 1366;
-    logo.height = 768;
+    Object& logo = sheet(kLogo, "black");
     Object& text = game.stage.create(Kind::Text, "txt_intro_logo", kLogo);
     text.style = buttonText(40, {1, 0.93, 0.75});
     text.style.widest = 800;

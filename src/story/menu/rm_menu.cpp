@@ -103,13 +103,7 @@ class MainMenu : public Screen {
     wheel.text = "⚙";
     wheel.style = buttonText(40);
 
-    Object& panel = game.stage.create(Kind::Sprite, kSubMenu, name);
-    panel.look = "panel";
-    panel.label = " ";
-    panel.x = 512;
-    panel.y = 384;
-    panel.width = 560;
-    panel.height = 600;
+    Object& panel = sheet(kSubMenu, "panel", {232, 84, 560, 600});
     panel.depth = 2;
     pages();
     const double top = -panel.height / 2;

@@ -44,23 +44,16 @@ class Jigsaw : public GuestScreen {
   void MakeObjects() override {
     backdrop("shop");
     heading("str_screensaver", 40);
-    tray({kBoard.left - 18, kBoard.top - 18, kBoard.width + 36, kBoard.height + 36});
+    sheet("spr_screensaver_tray", "tray", {kBoard.left - 18, kBoard.top - 18, kBoard.width + 36, kBoard.height + 36})
+        .depth = -5;
     for (int screen = 0; screen < kScreens; ++screen) sketch(screen);
     for (const bool left : {true, false}) {
-      Object& turn = game.stage.create(Kind::Sprite, left ? kTurnLeft : kTurnRight, name);
-      turn.look = "button";
-      turn.label = " ";
-      turn.x = left ? 310 : 714;
-      turn.y = 656;
-      turn.width = turn.height = 96;
+      const Object& turn = sheet(left ? kTurnLeft : kTurnRight, "button", {left ? 262.0 : 666, 608, 96, 96});
       Object& sign = game.stage.create(Kind::Sprite, turn.name + "_sign", turn.name);
       sign.picture = left ? "things/turn_back" : "things/turn";
       sign.width = sign.height = 66;
     }
-    for (const int by : {-1, 1})
-      button(by < 0 ? "button_screensaver_arrow_left" : "button_screensaver_arrow_right",
-             by < 0 ? "str_int_strategy_guide_prev" : "str_int_strategy_guide_next", {512 + by * 200.0 - 30, 76, 60, 48},
-             [this, by] { ScreensaverNext(by); });
+    arrows(part("obj", "button_screensaver_arrow"), {512, 95}, 200, [this](int by) { ScreensaverNext(by); });
     Object& counter = makeText(game, name, "txt_screensaver_counter", {512, 100}, 24);
     counter.style = buttonText(22, {1, 0.93, 0.75});
     exitButton();
@@ -109,14 +102,9 @@ class Jigsaw : public GuestScreen {
     const Point middle{kBoard.left + kBoard.width / 2, kBoard.top + kBoard.height / 2};
     const std::string group = screenOf(screen);
     game.stage.create(Kind::Group, group, name);
-    Object& board = game.stage.create(Kind::Sprite, "spr_screensaver_frame_" + std::to_string(screen + 1), group);
-    board.look = "slot";
-    board.label = " ";
-    board.x = middle.x;
-    board.y = middle.y;
-    board.width = kBoard.width + 16;
-    board.height = kBoard.height + 16;
-    board.depth = -2;
+    sheet("spr_screensaver_frame_" + std::to_string(screen + 1), "slot",
+          {kBoard.left - 8, kBoard.top - 8, kBoard.width + 16, kBoard.height + 16}, group)
+        .depth = -2;
     for (int i = screen * kPieces; i < (screen + 1) * kPieces; ++i) {
       Object& place = game.stage.create(Kind::Sprite, target(i), group);
       place.look = "none";

@@ -30,32 +30,18 @@ class Sequel : public Screen {
       button("feedback", "str_sequel_feedback", {670, 500, 190, 48}, [this] { ask("feedback page"); });
     }
     for (std::size_t i = 0; i < kPlaces.size(); ++i) {
-      Object& slide = game.stage.create(Kind::Sprite, picture(i), name);
-      slide.look = kPlaces[i];
-      slide.label = " ";
-      slide.width = 960;
-      slide.height = 540;
-      slide.x = rest(i).x;
-      slide.y = rest(i).y;
+      Object& slide = sheet(picture(i), kPlaces[i], {rest(i).x - 480, rest(i).y - 270, 960, 540});
       slide.scaleX = slide.scaleY = kSmall;
       slide.input = true;
       slide.onPress = [this, i] { ScreenDown(i); };
       hover(game, slide.name);
     }
-    Object& dark = game.stage.create(Kind::Sprite, kDark, name);
-    dark.look = "black";
-    dark.label = " ";
-    dark.x = 512;
-    dark.y = 384;
-    dark.width = 1366;
-    dark.height = 768;
+    Object& dark = sheet(kDark, "black");
     dark.depth = 10;
     dark.opacity = 0;
     dark.onPress = [this] { Back(); };
     game.stage.create(Kind::Group, kControls, name).depth = 12;
-    for (const int way : {-1, 1})
-      makeButton(game, kControls, way < 0 ? "obj_sequel_left" : "obj_sequel_right", {512 + way * 150.0 - 36, 698, 72, 60},
-                 way < 0 ? "str_int_strategy_guide_prev" : "str_int_strategy_guide_next", [this, way] { ArrowDown(way); });
+    arrows("obj_sequel", {512, 728}, 150, [this](int by) { ArrowDown(by); }, kControls);
     makeButton(game, kControls, "obj_sequel_close", {412, 704, 200, 48}, "str_common_back", [this] { Back(); });
     showControls(false);
     exitButton();

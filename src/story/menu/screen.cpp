@@ -3,6 +3,7 @@
 #include "game/core/game.h"
 #include "game/core/names.h"
 #include "game/core/navigation.h"
+#include "game/interface/notices/caption_bar.h"
 
 namespace game {
 
@@ -12,15 +13,10 @@ std::string Screen::part(const char* kind, const std::string& of) const {
   return std::string(kind) + "_" + GetObjectName(name) + "_" + of;
 }
 
-void Screen::backdrop(const char* place) {
-  Object& back = game.stage.create(Kind::Sprite, "back " + name, name);
-  back.look = place;
-  back.label = " ";
-  back.x = 512;
-  back.y = 384;
-  back.width = 1366;
-  back.height = 768;
-  back.depth = -10;
+void Screen::backdrop(const char* place) { sheet("back " + name, place).depth = -10; }
+
+Object& Screen::sheet(const std::string& object, const std::string& look, const Rect& area, const std::string& parent) {
+  return makeSheet(game, parent.empty() ? name : parent, object, look, area);
 }
 
 Object& Screen::heading(const std::string& text, double y) {
@@ -41,24 +37,26 @@ void Screen::exitButton() {
   button("button_main_menu", "str_common_back", {412, 704, 200, 48}, [this] { leave(); });
 }
 
-void Screen::tray(const Rect& area) {
-  Object& made = game.stage.create(Kind::Sprite, part("spr", "tray"), name);
-  made.look = "tray";
-  made.x = area.left + area.width / 2;
-  made.y = area.top + area.height / 2;
-  made.width = area.width;
-  made.height = area.height;
-  made.depth = -5;
+void Screen::arrows(const std::string& control, Point middle, double apart, const std::function<void(int by)>& turn,
+                    const std::string& parent) {
+  for (const int by : {-1, 1})
+    makeButton(game, parent.empty() ? name : parent, control + (by < 0 ? "_left" : "_right"),
+               {middle.x + by * apart - 36, middle.y - 30, 72, 60},
+               by < 0 ? "str_int_strategy_guide_prev" : "str_int_strategy_guide_next", [turn, by] { turn(by); });
 }
 
 bool GuestScreen::inGame() const { return !game.level.type.empty(); }
 
 void GuestScreen::PreOpen() {
-  if (inGame()) game.ui.DisplaySetVisible(false);
+  if (!inGame()) return;
+  game.ui.DisplaySetVisible(false);
+  game.ui.caption->Wait(name, true);
 }
 
 void GuestScreen::Close() {
-  if (inGame()) game.ui.DisplaySetVisible(true);
+  if (!inGame()) return;
+  game.ui.DisplaySetVisible(true);
+  game.ui.caption->Wait(name, false);
 }
 
 void GuestScreen::leave() {

@@ -18,13 +18,20 @@ class Screen : public Module {
   // For MakeObjects(). Names follow from the screen's: "obj_menu_but_play", "txt_menu_but_play".
   std::string part(const char* kind, const std::string& of) const;
   void backdrop(const char* place);  // see window/places/places.h
+  // Something for others to lie on, such as paper, or a shade over all there is.
+  Object& sheet(const std::string& object, const std::string& look, const Rect& area = kField,
+                const std::string& parent = "");
   Object& heading(const std::string& text, double y = 62);
   Object& button(const std::string& id, const std::string& text, const Rect& area, Action press);
   void exitButton();
-  void tray(const Rect& area);  // for things to lie in
+  // Two buttons, "obj_cards_page_left" and "_right", that turn to the one before and to the next one.
+  void arrows(const std::string& control, Point middle, double apart, const std::function<void(int by)>& turn,
+              const std::string& parent = "");
 
   // Through the pages of something, and from the last one to the first.
   static int turned(int from, int by, int count) { return (from + by + count) % count; }
+
+  static constexpr Rect kField{-171, 0, 1366, 768};
 };
 
 // A screen that a running game can visit as well. It stands for the display meanwhile, and leads back to where the

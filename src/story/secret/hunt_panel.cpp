@@ -25,8 +25,8 @@ double barWidth(std::size_t full) { return kPart * static_cast<double>(full) + 1
 }  // namespace
 
 void HuntPanel::build() {
-  part(Kind::Group, kIcon).y = 568;
-  Object& paper = part(Kind::Sprite, kSlides, "panel", {-48, -66, 96, 132}, kIcon);
+  part(Kind::Group, kIcon).y = kQuestPaper.top + kQuestPaper.height / 2;
+  Object& paper = part(Kind::Sprite, kSlides, "panel", {-kQuestPaper.width / 2, -kQuestPaper.height / 2, kQuestPaper.width, kQuestPaper.height}, kIcon);
   paper.label = " ";
   paper.x = kAway;
   constexpr Rect picture{-36, -54, 72, 72};
@@ -69,7 +69,7 @@ void HuntPanel::build() {
 
 void HuntPanel::WideScreenUpdate() {
   const double side = 0.5 * (game.platform.display.width() - 1024);
-  game.stage[kIcon].x = 97 - side;
+  game.stage[kIcon].x = kQuestPaper.left + kQuestPaper.width / 2 - side;
   game.stage[kTimer].x = 923 + side;
   game.stage[kClose].x = 970 + side;
 }

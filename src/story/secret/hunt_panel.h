@@ -6,6 +6,9 @@
 
 namespace game {
 
+// Where the quest is told on a narrow field. Nothing that could be found lies behind it.
+inline constexpr Rect kQuestPaper{49, 26, 96, 132};
+
 class HuntPanel : public Widget {
  public:
   HuntPanel(Game& game, Action leave) : Widget(game, "int_panelsgm"), leave_(std::move(leave)) {}

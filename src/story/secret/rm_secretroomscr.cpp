@@ -50,14 +50,14 @@ class SecretRoom : public Screen {
       button("button_" + pages_[page].name, "str_secretgame_" + pages_[page].name,
              {56, 150 + 84.0 * static_cast<double>(page), 300, 64}, [this, page] { UpdateScr(page); });
     }
-    frame("tab", {200, 0}, {312, 76});
-    frame("picture", kPicture, {kPictureSize.x + 14, kPictureSize.y + 14});
+    sheet(part("spr", "frame_tab"), "frame", {50, -38, 312, 76}).depth = 1;
+    const Point framed{kPictureSize.x + 14, kPictureSize.y + 14};
+    sheet(part("spr", "frame_picture"), "frame",
+          {kPicture.x - framed.x / 2, kPicture.y - framed.y / 2, framed.x, framed.y})
+        .depth = 1;
     words("panel", 478, 26, 340);
     words("counter", 530, 20, 470);
-    for (const int by : {-1, 1})
-      button(by < 0 ? "arrow_left" : "arrow_right",
-             by < 0 ? "str_int_strategy_guide_prev" : "str_int_strategy_guide_next",
-             {kPicture.x - 32 + by * 208, 462, 64, 56}, [this, by] { ClkArrow(by); });
+    arrows(part("obj", "arrow"), {kPicture.x, 490}, 208, [this](int by) { ClkArrow(by); });
     button("button_play", "str_secretgame_play", {444, 574, 230, 58}, [this] { Play(); });
     button("button_reset", "str_secretgame_reset", {694, 574, 230, 58}, [this] { Reset(); });
     button("button_secretgame_time", "str_secretgame_time", {56, 402, 300, 50}, [this] { ClkTimeBtn(); });
@@ -147,16 +147,6 @@ class SecretRoom : public Screen {
     return part("spr", page.name + "_" + std::to_string(number + 1));
   }
 
-  void frame(const char* of, Point at, Point size) {
-    Object& made = game.stage.create(Kind::Sprite, part("spr", std::string("frame_") + of), name);
-    made.look = "frame";
-    made.x = at.x;
-    made.y = at.y;
-    made.width = size.x;
-    made.height = size.y;
-    made.depth = 1;
-  }
-
   void words(const char* id, double y, double size, double widest) {
     Object& text = makeText(game, name, part("txt", id), {kPicture.x, y}, size);
     text.style = buttonText(size, {1, 0.93, 0.75});
@@ -165,7 +155,10 @@ class SecretRoom : public Screen {
 
   void sketchPage(const Page& page) {
     game.stage.create(Kind::Group, groupOf(page), name);
-    if (page.games.empty()) sketchPicture(page, 0, name, "portrait");
+    if (page.games.empty()) {
+      sketchPicture(page, 0, name, "portrait");
+      game.stage["back " + picture(page, 0)].look = "big_top";  // one of its places
+    }
     for (std::size_t i = 0; i < page.games.size(); ++i)
       sketchPicture(page, static_cast<int>(i), page.games[i].place, page.games[i].drawing);
   }

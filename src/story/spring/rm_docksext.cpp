@@ -10,7 +10,9 @@ namespace game {
 
 namespace {
 
-const std::vector<Surface> kInWagon{hooks({-200, -170}, {200, -170}, 72, {"lantern", "rope", "net", "basket", "chain"}),
+const std::vector<Surface> kInWagon{hooks({-200, -170}, {200, -170}, 72, {"lantern", "rope", "net", "basket", "chain",
+                                                                          "straw_hat", "sausages", "glass_float",
+                                                                          "dried_herbs"}),
                                     shelf({-285, -34}, {-40, -34}, 84), shelf({10, 36}, {290, 36}, 84),
                                     heap({-270, 110}, {270, 110}, 70, 90)};
 
@@ -27,7 +29,8 @@ ZoneRows dray(Game& game) {
                                       {"eee", "crab"},
                                       {"fff", "pearl"}},
                            .clutter = {"crate", "barrel", "rope", "basket", "net", "bucket", "bottle", "tin", "bread",
-                                       "bundle", "chain", "jug"},
+                                       "bundle", "chain", "jug", "flour_sack", "lobster_pot", "hay_bale", "buoy",
+                                       "milk_can", "straw_hat"},
                            .surfaces = kInWagon,
                            .zone = "drayext"};
   const std::string door = "anm_drayext_anm_ho", inRoom = "spr_docksext_zz_drayext_";

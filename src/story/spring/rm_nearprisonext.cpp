@@ -14,7 +14,8 @@ namespace game {
 namespace {
 
 const std::vector<Surface> kInCarriage{
-    hooks({-270, -180}, {270, -180}, 74, {"rope", "lantern", "chain", "boot", "bucket"}),
+    hooks({-270, -180}, {270, -180}, 74, {"rope", "lantern", "chain", "boot", "bucket", "coat", "belt", "scarf",
+                                          "leather_bag", "mittens"}),
     shelf({-290, 20}, {290, 20}, 84), heap({-270, 110}, {270, 110}, 70, 90)};
 
 const std::string kEagle = "anm_eagleext_static_eagle", kCries = "aud_eagle_zz_env_nearprisonext";
@@ -33,7 +34,8 @@ ZoneRows carriage(Game& game) {
                                         {"eee", "watch"},
                                         {"fff", "badge"}},
                              .clutter = {"crate", "rope", "lantern", "boot", "bottle", "bread", "bucket", "pillow",
-                                         "tin", "chain", "newspaper", "cup"},
+                                         "tin", "chain", "newspaper", "cup", "bedroll", "lunch_box", "thermos", "belt",
+                                         "wallet", "stool"},
                              .surfaces = kInCarriage,
                              .pictures = true,
                              .zone = "carriageext"};
@@ -80,9 +82,9 @@ ZoneRows window(Game& game) {
                            .board = "obj_windowjailext_mmg",
                            .piece = "spr_windowjailext_mmg_button_",
                            .cube = "anm_windowjailext_cube_",
-                           .signs = {"moon", "star", "flame", "leaf", "paw", "fish", "key", "feather", "shell", "bell",
-                                     "crown", "snake"},
-                           .levels = {{4, 3, 1.5}, {8, 4, 3}, {12, 5, 4.5}}};
+                           .signs = {"moon", "star", "flame", "leaf", "paw_print", "fish", "key", "feather", "shell",
+                                     "bell", "crown", "snake"},
+                           .levels = {{4, 3, 2.5}, {8, 4, 3.5}, {12, 5, 5}}};
   const std::string bars = "anm_windowjailext_anm_use_adjustablewrench", door = "anm_windowjailext_anm_use_symbol";
   return {.name = "windowjailext",
           .steps =

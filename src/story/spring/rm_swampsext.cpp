@@ -11,7 +11,8 @@ namespace game {
 namespace {
 
 const std::vector<Surface> kInHut{
-    hooks({-270, -180}, {270, -180}, 74, {"umbrella", "basket", "rope", "lantern", "boot"}),
+    hooks({-270, -180}, {270, -180}, 74, {"umbrella", "basket", "rope", "lantern", "boot", "dried_herbs", "garlic",
+                                          "coat", "ladle", "straw_hat", "colander"}),
     shelf({-285, 0}, {-20, 0}, 84), shelf({40, 0}, {290, 0}, 84), heap({-270, 110}, {270, 110}, 70, 90)};
 
 ZoneRows underStairs() {
@@ -36,7 +37,8 @@ ZoneRows hutDoor(Game& game) {
                                     {"eee", "snail"},
                                     {"fff", "umbrella"}},
                          .clutter = {"crate", "basket", "rope", "bottle", "bucket", "boot", "lantern", "barrel", "tin",
-                                     "bundle", "jug", "ladder"},
+                                     "bundle", "jug", "ladder", "milk_can", "stool", "pickles", "cabbage", "vase",
+                                     "lunch_box"},
                          .surfaces = kInHut};
   const std::string handle = "anm_hutdoorext_use_handle", door = "anm_hutdoorext_anm";
   return {.name = "hutdoorext",
@@ -83,10 +85,10 @@ SlideRows tiles() {
                 .piece = "spr_boxext_mmg_",
                 .ways = {{1, 2}, {2, 3}, {3, 4}, {5, 6}, {6, 7}, {8, 9}, {9, 10}, {2, 5}, {3, 6}, {4, 7}, {5, 8}, {6, 9},
                          {7, 10}, {10, 11}},
-                .start = {0, 5, 7, 9, 6, 1, 2, 8, 4, 3, 0},
+                .start = {0, 5, 1, 2, 6, 7, 3, 4, 8, 9, 0},
                 .solved = {0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 0},
                 .kinds = {1, 2, 3, 4, 5, 6, 7, 8, 9},
-                .turned = {2, 3, 1, 0, 2, 0, 3, 1, 0},
+                .turned = {1, 0, 0, 0, 2, 0, 1, 1, 0},
                 .picture = "owl_at_night"};
   lid.places.push_back({-84, -168});
   for (int place = 0; place < 9; ++place) lid.places.push_back({84.0 * (place % 3 - 1), 84.0 * (place / 3 - 1)});

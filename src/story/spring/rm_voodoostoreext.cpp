@@ -26,8 +26,8 @@ SlideRows lid() {
                    .piece = "spr_nearwindowext_mmg_",
                    .start = {2, 3, 0, 11, 4, 14, 6, 8, 1, 10, 9, 12, 5, 15, 7, 16, 13},
                    .kinds = std::vector<int>(middle - 1, 2),
-                   .drawings = {"skull", "disc"},
-                   .grounds = {"socket", "skullplace", "socket"},
+                   .drawings = {"skull_stone", "polished_stone"},
+                   .grounds = {"hollow_in_the_lid", "ruby_hollow", "hollow_in_the_lid"},
                    .size = {56, 56}};
   for (int place = 1; place < middle; ++place) {
     const bool outer = place <= 8;

@@ -57,6 +57,12 @@ void seaCave(Canvas& canvas, std::uint32_t seed);
 void portal(Canvas& canvas, std::uint32_t seed);
 void altar(Canvas& canvas, std::uint32_t seed);
 
+// hunts.cpp
+void market(Canvas& canvas, std::uint32_t seed);
+void bigTop(Canvas& canvas, std::uint32_t seed);
+void study(Canvas& canvas, std::uint32_t seed);
+void museum(Canvas& canvas, std::uint32_t seed);
+
 // memories.cpp
 void rememberedCastle(Canvas& canvas, std::uint32_t seed);
 void rememberedTree(Canvas& canvas, std::uint32_t seed);

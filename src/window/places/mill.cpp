@@ -5,19 +5,6 @@ namespace window::places {
 
 namespace {
 
-void wheel(Canvas& canvas, Point at, double radius, int spokes, double wide, Colour colour) {
-  for (int i = 0; i < spokes; ++i) {
-    const double angle = 6.2832 * i / spokes, x = std::cos(angle), y = std::sin(angle);
-    canvas.fill(stroke(at, {at.x + x * radius, at.y + y * radius}, wide * 0.7), colour);
-    canvas.fill(stroke({at.x + x * radius * 0.96, at.y + y * radius * 0.96},
-                       {at.x + x * radius * 1.14, at.y + y * radius * 1.14}, wide * 1.6),
-                colour);
-  }
-  canvas.fill(edge(disc(at, radius), wide), colour);
-  canvas.fill(edge(disc(at, radius * 0.78), wide * 0.5), colour);
-  canvas.fill(disc(at, radius * 0.14), mixed(colour, kShade, 0.35));
-}
-
 void gear(Canvas& canvas, Point at, double radius, Colour colour) {
   const int teeth = static_cast<int>(radius / 7);
   const Shape shape{[=](Point p) {
@@ -31,6 +18,13 @@ void gear(Canvas& canvas, Point at, double radius, Colour colour) {
     canvas.fill(stroke({at.x - x, at.y - y}, {at.x + x, at.y + y}, radius * 0.16), colour);
   }
   canvas.fill(disc(at, radius * 0.2), mixed(colour, kShade, 0.4));
+}
+
+void fence(Canvas& canvas, double left, double right, double top) {
+  for (double x = left; x < right; x += 74) {
+    canvas.fill(box({x, top, 13, 92}, 3), rgb(0x8a6a4a));
+    for (const double rail : {20.0, 52.0}) canvas.fill(box({x - 10, top + rail, 84, 9}), rgb(0x9c7b57));
+  }
 }
 
 }  // namespace
@@ -51,11 +45,7 @@ void yard(Canvas& canvas, std::uint32_t seed) {
   canvas.fill(edge(box({-550, -70, 120, 150}), 7), trim);
   canvas.fill(either(stroke({-550, -70}, {-430, 80}, 6), stroke({-430, -70}, {-550, 80}, 6)), trim);
   canvas.fill(edge(box({-520, -190, 60, 52}), 6), trim);
-  for (double x = -270; x < 700; x += 74) {
-    canvas.fill(box({x, -20, 13, 92}, 3), rgb(0x8a6a4a));
-    canvas.fill(box({x - 10, 0, 84, 9}), rgb(0x9c7b57));
-    canvas.fill(box({x - 10, 32, 84, 9}), rgb(0x9c7b57));
-  }
+  fence(canvas, -270, 700, -20);
   for (const double x : {470.0, 590.0}) {
     canvas.fill(box({x, 20, 130, 90}, 40), rgb(0xdcb659));
     canvas.fill(edge(disc({x + 45, 65}, 30), 3), rgb(0xa8823a), 0.7);
@@ -65,32 +55,38 @@ void yard(Canvas& canvas, std::uint32_t seed) {
   canvas.fill(edge(disc({565, -10}, 26), 3), rgb(0xa8823a), 0.7);
 }
 
+// The mill stands behind a river, so that it takes a bridge to get there.
 void mill(Canvas& canvas, std::uint32_t seed) {
   sky(canvas, rgb(0x86a9b8), rgb(0xf3e3bd), 40);
   hills(canvas, 20, 120, 160, rgb(0xa7b78a), seed);
   ground(canvas, 50, rgb(0xb6b07c), rgb(0x756b45), seed);
-  canvas.fill(polygon({{-683, 90}, {-260, 74}, {-120, 400}, {-700, 400}}), rgb(0x86abb0), 1, 6);
-  stones(canvas, box({-680, -60, 260, 170}), rgb(0xa59a88), 40, 22, seed);
-  boards(canvas, box({-680, -200, 260, 142}), rgb(0xa67f58), 20, seed);
-  canvas.fill(polygon({{-720, -196}, {-560, -330}, {-396, -196}}), rgb(0x7c4f42));
-  window(canvas, -610, -90, 40, 66, kLamp, rgb(0x5c4334));
-  wheel(canvas, {-390, 10}, 118, 12, 11, rgb(0x6b4c37));
-  const Colour sail = rgb(0xefe3c6);  // and a windmill behind the yard
-  canvas.fill(polygon({{500, 70}, {660, 70}, {626, -180}, {534, -180}}), rgb(0xd8c8a8));
-  canvas.fill(polygon({{520, -176}, {580, -244}, {640, -176}}), rgb(0x7c4f42));
-  canvas.fill(arch(580, 70, 46, 80), rgb(0x6b4c37));
+  for (const double x : {-640.0, -560.0, -470.0}) {  // ricks of hay
+    canvas.fill(polygon({{x - 46, 92}, {x - 36, 30}, {x, -16}, {x + 36, 30}, {x + 46, 92}}), rgb(0xd9bd6c), 1, 5);
+    for (const double to : {-26.0, 0.0, 26.0})
+      canvas.fill(stroke({x + to * 0.3, 0}, {x + to, 84}, 3), rgb(0xa8873f), 0.6);
+  }
+  fence(canvas, -683, -60, 40);
+  const Shape river = polygon({{190, 58}, {226, 58}, {262, 96}, {700, 104}, {700, 214}, {230, 204}, {168, 140}});
+  canvas.fill(river, rgb(0x7fa9b4), 1, 6);
+
+  const Point hub{412, -176};
+  canvas.fill(polygon({{322, 90}, {502, 90}, {464, -168}, {360, -168}}), rgb(0xd8c8a8));
+  canvas.fill(polygon({{342, -164}, {412, -238}, {482, -164}}), rgb(0x7c4f42));
+  canvas.fill(arch(412, 90, 56, 92), rgb(0x6b4c37));
+  window(canvas, 412, -50, 30, 44, kLamp, rgb(0x6b4c37));
+  const Colour sail = rgb(0xefe3c6), beam = rgb(0x6b4c37);
   for (int i = 0; i < 4; ++i) {
     const double angle = 0.5 + 1.5708 * i, x = std::cos(angle), y = std::sin(angle);
     const auto at = [=](double far, double beside) {
-      return Point{580 + x * far - y * beside, -190 + y * far + x * beside};
+      return Point{hub.x + x * far - y * beside, hub.y + y * far + x * beside};
     };
-    canvas.fill(polygon({at(40, 0), at(165, 0), at(165, 34), at(40, 34)}), sail, 0.9);
-    canvas.fill(stroke(at(0, 0), at(170, 0), 7), rgb(0x6b4c37));
-    for (double far = 60; far < 165; far += 26) canvas.fill(stroke(at(far, 0), at(far, 34), 3), rgb(0x6b4c37));
+    canvas.fill(polygon({at(40, 0), at(175, 0), at(175, 36), at(40, 36)}), sail, 0.9);
+    canvas.fill(stroke(at(0, 0), at(180, 0), 7), beam);
+    for (double far = 60; far < 175; far += 26) canvas.fill(stroke(at(far, 0), at(far, 36), 3), beam);
   }
-  for (const double x : {330.0, 400.0}) {
-    canvas.fill(box({x, 30, 66, 80}, 26), rgb(0xdfcda2));
-    canvas.fill(stroke({x + 22, 40}, {x + 44, 40}, 6), rgb(0x8a6a4a));
+  for (const double x : {540.0, 606.0}) {
+    canvas.fill(box({x, 20, 62, 76}, 26), rgb(0xdfcda2));
+    canvas.fill(stroke({x + 20, 30}, {x + 42, 30}, 6), rgb(0x8a6a4a));
   }
 }
 

@@ -43,6 +43,11 @@ constexpr std::array kPlaces{
     Place{"barn", barn},
     Place{"attic", attic},
     Place{"cupboard", cupboard},
+    // full of secrets
+    Place{"market", market},
+    Place{"big_top", bigTop},
+    Place{"study", study},
+    Place{"museum", museum},
     // under the earth
     Place{"underworld", underworld},
     Place{"forge", forge},

@@ -141,6 +141,18 @@ void shelf(Canvas& canvas, double left, double right, double y, Colour colour, d
   canvas.fill(box({left, y, right - left, 3}, 1), kPale, 0.25);
 }
 
+void hooks(Canvas& canvas, double left, double right, double y, Colour colour) {
+  for (double x = left; x < right; x += 62) canvas.fill(edge(within(disc({x, y + 8}, 9), below(y + 6)), 4), colour);
+}
+
+void cartwheel(Canvas& canvas, Point at, double radius, Colour colour) {
+  canvas.fill(edge(disc(at, radius), radius * 0.18), colour);
+  for (int i = 0; i < 4; ++i) {
+    const Point spoke{radius * std::cos(0.4 + i * 0.785), radius * std::sin(0.4 + i * 0.785)};
+    canvas.fill(stroke({at.x - spoke.x, at.y - spoke.y}, {at.x + spoke.x, at.y + spoke.y}, radius * 0.12), colour);
+  }
+}
+
 void ray(Canvas& canvas, const std::vector<Point>& corners, Colour colour, double strength, std::uint32_t seed) {
   const Shape light = polygon(corners);
   canvas.fill(light, colour, strength, 50);

@@ -9,7 +9,8 @@
 
 namespace window::places {
 
-inline constexpr Colour kLamp = rgb(0xffd98a), kShade = rgb(0x1d1a22), kPale = rgb(0xfff8e6), kWood = rgb(0x7a5a41);
+inline constexpr Colour kLamp = rgb(0xffd98a), kShade = rgb(0x1d1a22), kPale = rgb(0xfff8e6), kWood = rgb(0x7a5a41),
+                        kGold = rgb(0xd0a24c);
 inline constexpr double kLeft = -kPlace.x / 2 - 10, kRight = -kLeft, kTop = -kPlace.y / 2 - 10, kBottom = -kTop;
 inline constexpr Rect kWhole{kLeft, kTop, kRight - kLeft, kBottom - kTop};
 inline constexpr Point kFar{0, -130};               // where lines that lead away from the player meet
@@ -40,6 +41,8 @@ void deadTree(Canvas& canvas, double x, double foot, double height, Colour colou
 
 // What things stand on, with the shadow that it throws.
 void shelf(Canvas& canvas, double left, double right, double y, Colour colour, double thick = 14);
+void hooks(Canvas& canvas, double left, double right, double y, Colour colour);
+void cartwheel(Canvas& canvas, Point at, double radius, Colour colour);
 // A ray that falls into a room, and the dust in it.
 void ray(Canvas& canvas, const std::vector<Point>& corners, Colour colour, double strength, std::uint32_t seed);
 

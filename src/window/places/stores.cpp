@@ -6,25 +6,12 @@ namespace window::places {
 
 namespace {
 
-constexpr Colour kIron = rgb(0x3c4350), kGold = rgb(0xd0a24c);
-
-void hooks(Canvas& canvas, double left, double right, double y, Colour colour) {
-  for (double x = left; x < right; x += 62) canvas.fill(edge(within(disc({x, y + 8}, 9), below(y + 6)), 4), colour);
-}
+constexpr Colour kIron = rgb(0x3c4350);
 
 void crossbars(Canvas& canvas, const Rect& window, int bars) {
   for (int i = 1; i <= bars; ++i) {
     const double x = window.left + window.width * i / (bars + 1);
     canvas.fill(stroke({x, window.top}, {x, window.top + window.height}, 8), kIron);
-  }
-}
-
-// A wheel that leans somewhere.
-void wheel(Canvas& canvas, Point at, double radius, Colour colour) {
-  canvas.fill(edge(disc(at, radius), radius * 0.18), colour);
-  for (int i = 0; i < 4; ++i) {
-    const Point spoke{radius * std::cos(0.4 + i * 0.785), radius * std::sin(0.4 + i * 0.785)};
-    canvas.fill(stroke({at.x - spoke.x, at.y - spoke.y}, {at.x + spoke.x, at.y + spoke.y}, radius * 0.12), colour);
   }
 }
 
@@ -203,7 +190,7 @@ void lumberroom(Canvas& canvas, std::uint32_t seed) {
     const Point at{(2 * chance(i, seed) - 1) * wide, std::lerp(-150, 170, down)};
     const Colour brown = kBrowns[static_cast<std::size_t>(i) % 3];
     const double size = 46 + 40 * chance(i + 60, seed);
-    if (i % 5 == 0) wheel(canvas, at, size * 0.8, brown);
+    if (i % 5 == 0) cartwheel(canvas, at, size * 0.8, brown);
     else if (i % 5 == 1) {
       for (const double x : {-0.7, 0.7})
         canvas.fill(stroke({at.x + x * size, at.y - size}, {at.x + x * size * 0.8, at.y + size}, 9), brown);

@@ -61,6 +61,16 @@ TEST_F(CaptionsTest, AFilmIsWatchedFirst) {
   EXPECT_EQ(shown(), "bbt_meanwhile");
 }
 
+TEST_F(CaptionsTest, TheClickThatBeginsATalkPutsItAway) {
+  captions.ShowBbt("before", {.patient = true});
+  play.hand.wait(0.5);
+  play.game().ui.caption->Wait("a talk", true);
+  play.game().platform.input.press({512, 100});
+  play.hand.wait(1);
+  play.game().ui.caption->Wait("a talk", false);
+  EXPECT_EQ(shown(), "");
+}
+
 TEST_F(CaptionsTest, VariantsTakeTurnsFromOneEveningToTheNext) {
   const auto next = [&] {
     captions.ShowBbt("frog", 3);

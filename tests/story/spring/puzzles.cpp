@@ -43,8 +43,7 @@ Names words(const std::string& text) {
 TEST(SpringPuzzles, TheTilesOfTheBoxSlideAndTurn) {
   Near near("win_boxesext", "swampsext", "boxext");
   for (const std::string& piece :
-       words("5 7 1 6 7 1 6 2 9 6 2 4 3 place_9 9 6 2 4 3 8 7 1 5 9 6 3 4 5 place_3 1 4 5 2 3 6 9 "
-             "turn_3 turn_3 turn_3 turn_8 turn_8 turn_8 turn_2 turn_2 turn_6 turn_6 turn_4 turn_9"))
+       words("9 8 7 6 5 place_5 1 2 3 6 5 4 7 8 9 turn_2 turn_6 turn_6 turn_8 turn_9"))
     near.play.click("spr_boxext_mmg_" + piece);
   EXPECT_TRUE(near.play.hand.reach("spr_boxext_fogglassesext"));
 }
@@ -58,11 +57,15 @@ TEST(SpringPuzzles, TheStonesOfTheCasketFreeItsMiddle) {
 
 TEST(SpringPuzzles, TheGreenChainIsPulledOutOfTheOthers) {
   Near near("win_bootsext", "lighthousetowerext", "shoerackext");
+  const Point middle = near.at("obj_shoerackext_mmg");
   for (const char* pull :
        {"46 41 27", "42 45 48", "25 16 21 28", "5 2 7 16 25 30", "21 16 25", "35 14 1 4 13", "41 46 43 28 15 17",
         "0 21 42 45 46", "15 0 3 6 13", "18 15 0 3 4", "32 17 14 1", "21 16 25 30", "7 28 43 46 41 27"}) {
     std::vector<Point> way;
-    for (const std::string& cell : words(pull)) way.push_back(near.at("spr_shoerackext_mmg_chain_cell_" + cell));
+    for (const std::string& cell : words(pull)) {
+      const int number = std::stoi(cell), columns = 7;
+      way.push_back({middle.x + 53 * (number % columns - 3), middle.y + 53 * (number / columns - 3)});
+    }
     near.drag(way);
   }
   EXPECT_TRUE(near.play.hand.reach("spr_shoerackext_umbrellaext"));

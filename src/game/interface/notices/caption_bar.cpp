@@ -15,7 +15,7 @@ const std::string kBar = "obj_int_blackbartext_transpanent", kText = "txt_int_bl
 constexpr double kTime = 0.3, kY = 608, kHeight = 64;  // between the exits and the bar with its buttons
 constexpr double kFades = 110, kWidest = 900, kLeast = 560;
 constexpr Point kFace{96, 112};  // looks out above the band
-const std::string kReading = "tmr_int_blackbartext_reading";
+const std::string kReading = "tmr_int_blackbartext_reading", kBreak = "tmr_int_blackbartext_break";
 
 double readingTime(const std::string& text) { return 1.2 + 0.045 * static_cast<double>(text.size()); }
 }  // namespace
@@ -33,6 +33,7 @@ void CaptionBar::build() {
   text.y = kY;
   part(Kind::Group, kPictures);
   part(Kind::Timer, kReading).scenery = true;  // nobody has to wait for it
+  part(Kind::Timer, kBreak);
 }
 
 void CaptionBar::Show(Caption caption) {
@@ -52,8 +53,12 @@ void CaptionBar::Wait(const std::string& forWhom, bool on) {
   if (on) speakers_.insert(forWhom);
   else speakers_.erase(forWhom);
   if (speakers_.empty()) return goOn();
-  if (!read_ && now_.patient) next_.push_front(now_);
-  dismiss();
+  // If it was a click that made them speak, that click puts the caption away first, and it doesn't come again.
+  game.motion.start(kBreak, 0, [this] {
+    if (speakers_.empty()) return;
+    if (!read_ && now_.patient) next_.insert(std::ranges::find_if(next_, &Caption::patient), now_);
+    dismiss();
+  });
 }
 
 bool CaptionBar::IsSpeaking() const { return !read_ || !next_.empty() || !speakers_.empty(); }

@@ -18,8 +18,9 @@ Object& makeView(Game& game, const std::string& of, const std::string& view, con
   picture.tint = whole.tint;
   picture.width = whole.width;
   picture.height = whole.height;
-  // Places have their name at the top, and things below.
-  const double top = isPlace ? 44 : whole.height * 0.04, high = isPlace ? whole.height - 88 : whole.height * 0.58;
+  // Places have their name at the top, and items below.
+  const double top = isPlace ? 44 : isItem(of) ? whole.height * 0.04 : 0;
+  const double high = isPlace ? whole.height - 88 : isItem(of) ? whole.height * 0.58 : whole.height;
   picture.scaleX = picture.scaleY = std::max(size.x / std::max(whole.width, 1.0), size.y / std::max(high, 1.0));
   picture.y = (whole.height / 2 - top - high / 2) * picture.scaleY;
 

@@ -80,6 +80,7 @@ void makeSpeaker(Game& game, const std::string& conversation, const Conversation
   // Near, and with the feet behind the sheet that tells what is said; that has the name on its edge.
   Object& talking = makeObject(game, "anm_" + conversation, picture, {512, 400}, "character");
   nameAlways(game, talking, who);
+  nameAfter(game, talking, talking.name);  // who is ill or hurt may look so
   talking.label = " ";
   talking.width = talking.height = 700;
   Object& name = game.stage.create(Kind::Text, "txt_" + picture, picture);
