@@ -89,6 +89,7 @@ void RingPuzzle::arrange(double seconds) {
     }
     if (seconds > 0) game.motion.animate(piece(sign), Channel::Position, way);
     else fly(piece(sign), at(to.x, to.y), 0);
+    turn(piece(sign), inside ? turned : 0, seconds);
     glow(piece(sign), place == sign - 1 ? 0.45 : 0, seconds + 0.2);
   }
 }

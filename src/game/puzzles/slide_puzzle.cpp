@@ -28,7 +28,8 @@ void SlidePuzzle::sketch(const std::string& place, Point at) const {
   sketchGround(place, at, around(rows_.places, rows_.size));
   for (std::size_t i = 0; i < rows_.ways.size(); ++i) {
     const auto& [from, to] = rows_.ways[i];
-    Object& way = sketchFlat(prefix + "way_" + std::to_string(i + 1), {0.42, 0.3, 0.22}, {}, {0, 10});
+    Object& way = sketchFlat(prefix + "way_" + std::to_string(i + 1), {1, 1, 1}, {}, {0, 12});
+    way.picture = "things/groove";
     span(way, rows_.places[from - 1], rows_.places[to - 1]);
   }
   for (int i = 0; i < std::ssize(rows_.places); ++i) {
