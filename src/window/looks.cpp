@@ -193,17 +193,6 @@ void gear(Canvas& canvas, const Drawn& drawn) {
   canvas.fill(disc({}, r * 0.14), drawn.look.ink);
 }
 
-void water(Canvas& canvas, const Drawn& drawn) {
-  tile(canvas, drawn);
-  const Rect inside = drawn.inner(drawn.look.border + 12);
-  for (double y = inside.top; y < inside.top + inside.height; y += 26)
-    for (double x = inside.left; x < inside.left + inside.width - 30; x += 74) {
-      const Point at{x + 40 * noise({x, y}, drawn.seed), y + 8 * noise({y, x}, drawn.seed)};
-      canvas.fill(stroke(at, {at.x + 13, at.y - 4}, 2), kLight, 0.35);
-      canvas.fill(stroke({at.x + 13, at.y - 4}, {at.x + 26, at.y}, 2), kLight, 0.35);
-    }
-}
-
 void quiet(Canvas& canvas, const Drawn& drawn) {
   const Shape whole = box(drawn.inner(2), drawn.look.corner);
   canvas.fill(whole, drawn.look.fill, drawn.look.opacity, 5);
@@ -285,7 +274,6 @@ constexpr std::array kLooks{
     Look{"film", film, rgb(0x2b2730), rgb(0x111014), 0.92, 2, 6, Says::Label, Where::Middle, 16, kLight},
     Look{"flat", nullptr, rgb(0xffffff), kNone, 1, 0, 0},
     Look{"gear", gear, rgb(0xb9844f), rgb(0x4a3020), 1, 2.5, 0},
-    Look{"water", water, rgb(0x6fa3b8), rgb(0x3f6676), 1, 3, 12},
     Look{"none", nullptr, kNone, kNone, 0, 0, 0},
 };
 

@@ -88,7 +88,7 @@ Point Fit::toField(double x, double y) const { return {(x - area.x) / scale + fi
 
 Painter::Painter(SDL_Renderer* renderer, engine::Engine& engine, std::unique_ptr<Studio> studio)
     : renderer_(renderer),
-      sheet_(renderer),
+      sheet_(renderer, studio != nullptr),
       engine_(engine),
       letters_(engine.folders.assets / "fonts", engine.log),
       measuredBefore_(engine.stage.measureText),

@@ -104,6 +104,7 @@ class PiecePuzzle : public Puzzle {
   void layAnew(const State& target, double seconds, Action then);  // as go(), but loose pieces fall into their places
   void celebrate();
   void letRest() const;  // nothing can be clicked any more
+  double ownLight(const std::string& object) const;
 
   bool hinted_ = false;
   std::map<std::string, double> lights_;  // of what shines without the pointer

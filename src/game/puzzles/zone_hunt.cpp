@@ -18,6 +18,7 @@
 #include "game/rules/progress.h"
 #include "game/services/found_effect.h"
 #include "game/services/sounds.h"
+#include "game/steps/objects/clutter.h"
 #include "game/steps/objects/item_objects.h"
 #include "game/toolkit/anim.h"
 
@@ -224,8 +225,11 @@ void ZoneHunt::sketch(const std::string& place, Point at) const {
     put(object(thing), thing.drawing, spot, thing.after.empty() ? 2 : 1.5);
     spot.size *= kCovers;
     for (const Reveal& reveal : rows.reveals)
-      if (std::ranges::count(thing.after, reveal.name) > 0)
-        put(cover(reveal.name), reveal.cover, spot, 1.8).input = true;
+      if (std::ranges::count(thing.after, reveal.name) > 0) {
+        const std::string lid = cover(reveal.name);
+        put(lid, reveal.cover, spot, 1.8).input = true;
+        lightUp(game, lid + "_light", lid, {}, spot.size);
+      }
   };
   for (const bool waits : {false, true})
     for (const HiddenThing& thing : rows.things)

@@ -65,12 +65,12 @@ class Strewer {
     if (!reveal.cover.empty()) cover.picture = "things/" + reveal.cover;
     // Of several layers, the first lies on top.
     cover.depth = 1.9 - 0.05 * ++layers_;
-    if (reveal.byItself) return;
-
-    const std::string zone = zoneOf(scene_, reveal);
-    make(Kind::Sprite, zone, "none", at, kCover * 0.9);
-    if (reveal.idle && !reveal.after.empty()) make(Kind::Sprite, zone + "_ghost", "none", at, kCover * 0.9);
-    lightUp(game_, zone + "_light", zone);
+    if (!reveal.byItself) {
+      const std::string zone = zoneOf(scene_, reveal);
+      make(Kind::Sprite, zone, "none", at, kCover * 0.9);
+      if (reveal.idle && !reveal.after.empty()) make(Kind::Sprite, zone + "_ghost", "none", at, kCover * 0.9);
+      lightUp(game_, zone + "_light", zone);
+    }
     if (reveal.part.empty()) return;
     const auto home = spots_.find(reveal.partLies);
     const std::string part = partOf(scene_, reveal);
@@ -149,7 +149,7 @@ class Strewer {
 
 }  // namespace
 
-Object& lightUp(Game& game, const std::string& name, const std::string& parent, Point at) {
+Object& lightUp(Game& game, const std::string& name, const std::string& parent, Point at, double size) {
   Object& light = game.stage.create(Kind::Sprite, name, parent);
   light.look = "glow";
   light.glow = true;
@@ -157,7 +157,7 @@ Object& lightUp(Game& game, const std::string& name, const std::string& parent, 
   light.opacity = 0.4;
   light.x = at.x;
   light.y = at.y;
-  light.width = light.height = 1.35 * kCover;
+  light.width = light.height = 1.35 * size;
   return light;
 }
 

@@ -53,8 +53,8 @@ Strewing::Strewing(const std::string& place, std::vector<Surface> surfaces, std:
 double Strewing::between(double least, double most) { return least + (most - least) * random_() / 4294967296.0; }
 
 Strewing::Spot Strewing::stand(const Foot& foot, double size) {
-  const double lean = foot.on->deep > 0 ? 0.45 : 0.12;
-  return {{foot.at.x, foot.at.y + (foot.on->hangs ? 0.44 : -0.46) * size}, size, between(-lean, lean)};
+  const double lean = between(-0.45, 0.45);  // of what lies about
+  return {{foot.at.x, foot.at.y + (foot.on->hangs ? 0.44 : -0.46) * size}, size, foot.on->deep > 0 ? lean : 0};
 }
 
 Strewing::Spot Strewing::take(const std::string& drawing, double size) {
