@@ -28,6 +28,8 @@ constexpr double kMostFresh = 1e5;       // points of a frame that may be covere
 constexpr std::size_t kMostMore = 24;    // pictures more than in the frame before
 constexpr double kLarge = 4e5;           // points of a picture
 constexpr double kLargest = 2048;        // points of a drawing's side
+constexpr double kShade = 0.34;          // of what lies before something
+constexpr Point kShadeFalls{4, 5};
 constexpr Point kUnsized{72, 56};        // a sketch of something that has no size
 
 double now() {
@@ -88,7 +90,7 @@ Point Fit::toField(double x, double y) const { return {(x - area.x) / scale + fi
 
 Painter::Painter(SDL_Renderer* renderer, engine::Engine& engine, std::unique_ptr<Studio> studio)
     : renderer_(renderer),
-      sheet_(renderer, studio != nullptr),
+      sheet_(renderer),
       engine_(engine),
       letters_(engine.folders.assets / "fonts", engine.log),
       measuredBefore_(engine.stage.measureText),
@@ -225,6 +227,13 @@ void Painter::drawSelf(const Object& object, const Brush& brush) {
   const Rect whole{middle.x - drawn.x / 2, middle.y - drawn.y / 2, drawn.x, drawn.y};
   if (object.kind == Kind::Sprite && !object.corners.empty())
     return show(cutOut(object, whole), polygon(object.corners).reach, brush);
+  if (object.look == "lying") {
+    Brush shade = brush;
+    shade.tint = {0, 0, 0};
+    shade.opacity *= kShade;
+    shade.space.origin = {shade.space.origin.x + kShadeFalls.x * scale_, shade.space.origin.y + kShadeFalls.y * scale_};
+    show(painted, whole, shade);
+  }
   show(painted, whole, brush);
   // A place keeps its name in the corner, however it is painted.
   if (const Look& look = lookOf(object); look.where == Look::Where::Corner)

@@ -16,21 +16,9 @@ constexpr unsigned long kForget = 900;  // frames after which an unused print go
 constexpr double kMostAtOnce = 1e9;
 
 constexpr int kLarge = 100000;  // points of a print
-constexpr int kMostPrints = 8;  // of a frame that mustn't take long
 
 Point cornerOf(const Rect& rect, int corner) {
   return {rect.left + (corner % 2 ? rect.width : 0), rect.top + (corner / 2 ? rect.height : 0)};
-}
-
-bool isUpright(const Space& space) {  // neither turned nor mirrored
-  return space.x.y == 0 && space.y.x == 0 && space.x.x > 0 && space.y.y > 0;
-}
-
-SDL_Rect boxOf(const Stroke& stroke) {
-  const auto [low, high] = stroke.space.around(stroke.to);
-  const auto whole = [](double value) { return static_cast<int>(std::clamp(value, -1e6, 1e6)); };
-  const int left = whole(std::floor(low.x)), top = whole(std::floor(low.y));
-  return {left, top, whole(std::ceil(high.x)) - left, whole(std::ceil(high.y)) - top};
 }
 
 Rect quarterOf(const Rect& rect, int corner) {
@@ -67,7 +55,7 @@ std::array<Point, 2> Space::around(const Rect& area) const {
   return {low, high};
 }
 
-Sheet::Sheet(SDL_Renderer* renderer, bool hurries) : renderer_(renderer), hurries_(hurries) {
+Sheet::Sheet(SDL_Renderer* renderer) : renderer_(renderer) {
   SDL_RendererInfo info{};
   software_ = SDL_GetRendererInfo(renderer, &info) == 0 && info.flags & SDL_RENDERER_SOFTWARE;
 }
@@ -89,11 +77,10 @@ Texture Sheet::target(int width, int height) const {
 }
 
 SDL_Texture* Sheet::paint() {
-  printed_ = 0;
   const auto changed = std::mismatch(strokes.begin(), strokes.end(), before_.begin(), before_.end()).first;
   const auto fades =
       std::find_if(strokes.begin(), changed, [](const Stroke& s) { return s.what != Stroke::What::Quad; });
-  auto same = static_cast<std::size_t>(fades - strokes.begin());
+  const auto same = static_cast<std::size_t>(fades - strokes.begin());
   const auto onto = [&](const Texture& sheet, std::size_t from, std::size_t to) {
     SDL_SetRenderTarget(renderer_, sheet.get());
     SDL_RenderSetClipRect(renderer_, nullptr);
@@ -106,11 +93,6 @@ SDL_Texture* Sheet::paint() {
     for (std::size_t i = from; i < to; ++i) put(strokes[i], i < before_.size() && strokes[i] == before_[i]);
   };
   if (same < settledTo_) settledTo_ = 0;
-  if (hurries_) {  // what has no print yet can't settle
-    int prints = 0;
-    for (std::size_t i = settledTo_; i < same; ++i)
-      if (wantsPrint(strokes[i]) && !known(strokes[i]) && ++prints > kMostPrints) same = i;
-  }
   if (same > settledTo_) onto(settled_, settledTo_, same);
   settledTo_ = same;
   onto(frame_, same, strokes.size());
@@ -121,44 +103,44 @@ SDL_Texture* Sheet::paint() {
   return frame_.get();
 }
 
-bool Sheet::wantsPrint(const Stroke& stroke) const {
-  if (!software_ || !stroke.texture || stroke.blend == SDL_BLENDMODE_ADD || isUpright(stroke.space)) return false;
-  const SDL_Rect box = boxOf(stroke);
-  return box.w <= width_ && box.h <= height_;
-}
-
-Sheet::Print* Sheet::known(const Stroke& stroke) {
-  const auto known = std::ranges::find(prints_, stroke, &Print::of);
-  return known == prints_.end() ? nullptr : &*known;
-}
-
 const Sheet::Print* Sheet::printOf(const Stroke& stroke, bool still) {
-  if (!wantsPrint(stroke)) return nullptr;
-  if (Print* const print = known(stroke)) {
-    print->used = frames_;
-    return print;
+  const Point &across = stroke.space.x, &down = stroke.space.y;
+  const bool turned = across.y != 0 || down.x != 0, mirrored = across.x < 0 || down.y < 0;
+  if (!software_ || !stroke.texture || stroke.blend == SDL_BLENDMODE_ADD || (!turned && !mirrored)) return nullptr;
+  const auto known =
+      std::find_if(prints_.begin(), prints_.end(), [&](const Print& print) { return print.of == stroke; });
+  if (known != prints_.end()) {
+    known->used = frames_;
+    return &*known;
   }
-  if (!still || (hurries_ && printed_ >= kMostPrints)) return nullptr;
-  ++printed_;
-  const SDL_Rect at = boxOf(stroke);
+  if (!still) return nullptr;
+  auto [low, high] = stroke.space.around(stroke.to);
+  low = {std::floor(low.x), std::floor(low.y)};
+  high = {std::ceil(high.x), std::ceil(high.y)};
+  const SDL_Rect at{static_cast<int>(low.x), static_cast<int>(low.y), static_cast<int>(high.x - low.x),
+                    static_cast<int>(high.y - low.y)};
+  if (at.w > width_ || at.h > height_) return nullptr;
+  const auto& [r, g, b, a] = stroke.paint;
   // SDL takes the nearest points, which makes ragged edges. Drawn larger and then reduced, they are smooth.
-  const int finer = at.w * at.h < kLarge ? 2 : 1;
-  const Texture fine = target(at.w * finer, at.h * finer);
-  Texture print = target(at.w, at.h);
+  const int finer = turned && a == 255 && at.w * at.h < kLarge ? 2 : 1;
+  Texture print = target(at.w * finer, at.h * finer);
   SDL_Texture* const before = SDL_GetRenderTarget(renderer_);
-  SDL_SetRenderTarget(renderer_, fine.get());
+  SDL_SetRenderTarget(renderer_, print.get());
   SDL_RenderSetClipRect(renderer_, nullptr);
   SDL_SetRenderDrawColor(renderer_, 0, 0, 0, 0);
   SDL_RenderClear(renderer_);
-  const auto larger = [&](Point p) { return Point{p.x * finer, p.y * finer}; };
-  const Space& usual = stroke.space;
-  const Space space{larger(usual.x), larger(usual.y), larger({usual.origin.x - at.x, usual.origin.y - at.y})};
-  const auto& [r, g, b, a] = stroke.paint;
+  const Point corner = stroke.space.origin;
+  const Space space{{across.x * finer, across.y * finer},
+                    {down.x * finer, down.y * finer},
+                    {(corner.x - low.x) * finer, (corner.y - low.y) * finer}};
   SDL_SetTextureBlendMode(stroke.texture, SDL_BLENDMODE_NONE);
   slanted(stroke.texture, stroke.to, space, {r, g, b, a}, stroke.from);
-  SDL_SetRenderTarget(renderer_, print.get());
-  SDL_SetTextureScaleMode(fine.get(), SDL_ScaleModeLinear);
-  SDL_RenderCopy(renderer_, fine.get(), nullptr, nullptr);
+  if (finer > 1) {
+    const Texture large = std::exchange(print, target(at.w, at.h));
+    SDL_SetTextureScaleMode(large.get(), SDL_ScaleModeLinear);
+    SDL_SetRenderTarget(renderer_, print.get());
+    SDL_RenderCopy(renderer_, large.get(), nullptr, nullptr);
+  }
   SDL_SetRenderTarget(renderer_, before);
   SDL_SetTextureBlendMode(print.get(), SDL_BLENDMODE_BLEND);
   return &prints_.emplace_back(Print{stroke, std::move(print), at, frames_});
@@ -193,7 +175,7 @@ void Sheet::put(const Stroke& stroke, bool still) {
   const Point &across = space.x, &down = space.y;
   if (!texture) SDL_SetRenderDrawBlendMode(renderer_, blend);
   else SDL_SetTextureBlendMode(texture, blend);
-  if (!isUpright(space)) return slanted(texture, to, space, paint, from);
+  if (across.y != 0 || down.x != 0 || across.x <= 0 || down.y <= 0) return slanted(texture, to, space, paint, from);
 
   Point at = space({to.left, to.top}), size{to.width * across.x, to.height * down.y};
   if (!texture) {

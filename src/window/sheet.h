@@ -36,8 +36,7 @@ struct Stroke {
 
 class Sheet {
  public:
-  // One that hurries spreads what takes long over several frames.
-  explicit Sheet(SDL_Renderer* renderer, bool hurries = false);
+  explicit Sheet(SDL_Renderer* renderer);
 
   void fit(int width, int height);
   SDL_Texture* paint();                               // the strokes, which are gone then
@@ -61,13 +60,10 @@ class Sheet {
 
   Texture target(int width, int height) const;
   void put(const Stroke& stroke, bool still);
-  bool wantsPrint(const Stroke& stroke) const;
-  Print* known(const Stroke& stroke);
   const Print* printOf(const Stroke& stroke, bool still);
   void slanted(SDL_Texture* texture, const Rect& to, const Space& space, SDL_Color paint, const Rect& from);
 
   SDL_Renderer* const renderer_;
-  const bool hurries_;
   bool software_ = false;
   int width_ = 0, height_ = 0;
   unsigned long frames_ = 0;
@@ -76,7 +72,6 @@ class Sheet {
   Texture settled_;            // the first strokes, which have stayed the same
   std::size_t settledTo_ = 0;  // how many they are
   std::vector<Print> prints_;
-  int printed_ = 0;  // in this frame
   std::vector<Texture> behind_;  // what lay behind the subtrees that fade as one, from the outermost
   std::size_t fading_ = 0;
 };

@@ -205,7 +205,7 @@ void ZoneHunt::sketch(const std::string& place, Point at) const {
   const auto put = [&](const std::string& name, const std::string& drawing, const Strewing::Spot& spot,
                        double depth) -> Object& {
     Object& lying = game.stage.create(Kind::Sprite, name, board);
-    lying.look = "item";
+    lying.look = "lying";
     lying.picture = "things/" + drawing;
     lying.label = drawing;
     lying.x = spot.middle.x;

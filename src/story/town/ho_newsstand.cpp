@@ -7,9 +7,8 @@ namespace game {
 
 namespace {
 
-const Names kPapers{"note",        "paper",  "envelope",        "card", "scroll",   "book",      "chart",
-                    "photograph",  "letter", "folder",          "map",  "portrait", "postcards", "calendar",
-                    "folded_plan", "order",  "wanted_birdhouse"};
+const Names kPapers{"note",   "paper",  "envelope", "card",     "scroll",    "book",     "chart",       "photograph",
+                    "letter", "folder", "map",      "portrait", "postcards", "calendar", "folded_plan", "order"};
 
 const std::vector<Surface> kSurfaces{
     hooks({-160, 62}, {1184, 62}, 84,

@@ -7,10 +7,10 @@ namespace game {
 
 namespace {
 
-const Names kPots{"bud",       "egg",          "shovel",       "doll",        "can",    "flowerpot",    "jar",
-                  "plant",     "insecticide",  "tin",          "bottle",      "label",  "glove",        "seedling_one",
-                  "jug",       "flytrap_five", "bucket",       "sponge",      "cactus", "tomato_plant", "seed_bag",
-                  "bud_three", "flower_four",  "pepper_plant", "thirsty_rose"};
+const Names kPots{"bud",    "egg",          "shovel",      "doll",         "can",          "flowerpot",
+                  "jar",    "plant",        "insecticide", "tin",          "bottle",       "label",
+                  "glove",  "seedling_one", "jug",         "flytrap_five", "bucket",       "sponge",
+                  "cactus", "tomato_plant", "seed_bag",    "bud_three",    "pepper_plant", "thirsty_rose"};
 
 const std::vector<Surface> kSurfaces{
     hooks({-160, 58}, {1184, 58}, 88,

@@ -62,7 +62,10 @@ class Strewer {
     Object& cover = make(Kind::Animation, reveal.animation, "scenery", at, kCover);
     cover.clips.try_emplace(reveal.sequence);
     if (reveal.idle) cover.clips.try_emplace(reveal.idle->sequence);
-    if (!reveal.cover.empty()) cover.picture = "things/" + reveal.cover;
+    if (!reveal.cover.empty()) {
+      cover.picture = "things/" + reveal.cover;
+      cover.look = "lying";
+    }
     // Of several layers, the first lies on top.
     cover.depth = 1.9 - 0.05 * ++layers_;
     if (!reveal.byItself) {
@@ -131,7 +134,7 @@ class Strewer {
   }
 
   Object& put(const std::string& name, const std::string& drawing, const Spot& spot) {
-    Object& object = make(Kind::Sprite, name, "item", spot.middle, spot.size);
+    Object& object = make(Kind::Sprite, name, "lying", spot.middle, spot.size);
     object.picture = "things/" + drawing;
     object.label = drawing;
     object.angle = spot.angle;
