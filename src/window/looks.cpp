@@ -177,22 +177,6 @@ void band(Canvas& canvas, const Drawn& drawn) {
 }
 
 // Its teeth are of one size, however large the wheel is.
-void gear(Canvas& canvas, const Drawn& drawn) {
-  const double r = drawn.least() / 2, teeth = std::round(r * 0.55);
-  const Shape wheel = [=](Point p) {
-    const double tooth = std::clamp(2 * std::cos(std::atan2(p.y, p.x) * teeth), -1.0, 1.0);
-    return std::hypot(p.x, p.y) - (r - 4 + 4 * tooth);
-  };
-  canvas.fill(wheel, drawn.look.ink);
-  canvas.fill([=](Point p) { return wheel(p) + drawn.look.border; }, drawn.look.fill);
-  canvas.fill(edge(disc({}, r * 0.74), 1.5), drawn.look.ink, 0.6);
-  for (int spoke = 0; spoke < 5; ++spoke) {
-    const double angle = spoke * std::numbers::pi * 0.4;
-    canvas.fill(disc({std::cos(angle) * r * 0.46, std::sin(angle) * r * 0.46}, r * 0.17), drawn.look.ink, 0.75);
-  }
-  canvas.fill(disc({}, r * 0.14), drawn.look.ink);
-}
-
 void quiet(Canvas& canvas, const Drawn& drawn) {
   const Shape whole = box(drawn.inner(2), drawn.look.corner);
   canvas.fill(whole, drawn.look.fill, drawn.look.opacity, 5);
@@ -274,7 +258,6 @@ constexpr std::array kLooks{
     Look{"thing", nullptr, kNone, kNone, 0, 0, 0, Says::Nothing, Where::Middle, 0, kNone, 1, 1},  // its drawing alone
     Look{"film", film, rgb(0x2b2730), rgb(0x111014), 0.92, 2, 6, Says::Label, Where::Middle, 16, kLight},
     Look{"flat", nullptr, rgb(0xffffff), kNone, 1, 0, 0},
-    Look{"gear", gear, rgb(0xb9844f), rgb(0x4a3020), 1, 2.5, 0},
     Look{"none", nullptr, kNone, kNone, 0, 0, 0},
 };
 

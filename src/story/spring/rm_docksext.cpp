@@ -106,7 +106,7 @@ RoomRows story(Game& game) {
   return {
       .name = "docksext",
       .exits = {"grm_docksext_sacredsourceext", chart, tower},
-      .backdrop = "docks",
+      .backdrop = "dark_docks",
       .ambience = "aud_docks_env",
       .theme = "reserved/aud_track6_mus_env",
       .arrivals = {{"dlg_docksext_lighthousekeeperext1"}, {"clk_afterlighthousemgext", {"win_lighthousemgext"}}},
@@ -122,7 +122,7 @@ RoomRows story(Game& game) {
       .consequences = {{{"win_lighthousemgext"}, {hide(chart)}},
                        {{"win_lighthousemgext"}, {openGate(tower)}, true},
                        {{"opn_lighthousetowerext"}, {remove(kKeeper)}},
-                       {{"win_reflectorext"}, {reveal("anm_docksext_anm_staticka_light")}}},
+                       {{"win_reflectorext"}, {reveal("anm_docksext_anm_staticka_light"), hide("obj_docksext_ships")}}},
       .sounds = {{kBees, "zz_fenceext", {}, {"use_honeyext"}}},
   };
 }
