@@ -76,24 +76,33 @@ std::optional<std::string> textOf(const fs::path& file) {
   }
 }
 
+// What stands before the sum, if that fits; else nothing.
+std::string_view summed(std::string_view text) {
+  const auto end = std::min(text.rfind('\n'), text.size());
+  return text.substr(end) == sumOf(text.substr(0, end)) ? text.substr(0, end) : "";
+}
+
+// Nothing that the game keeps is as deep, and a value that is copied or compared needs a stack of its depth.
+bool isTooDeep(const Value& value, int deepest = 100) {
+  return value.is_structured() && (deepest == 0 || std::any_of(value.begin(), value.end(), [&](const Value& part) {
+                                     return isTooDeep(part, deepest - 1);
+                                   }));
+}
+
 // Null when the text is damaged. Files from before there were sums are content alone; one whose sum doesn't fit can't
 // be taken for such a file, since the sum makes no content of it.
 Value contentOf(std::string_view text) {
-  const auto end = std::min(text.rfind('\n'), text.size());
-  if (text.substr(end) == sumOf(text.substr(0, end))) text = text.substr(0, end);
-  // Nothing that the game keeps is as deep, and a value that is copied or compared needs a stack of its depth.
-  constexpr int deepest = 100;
-  bool tooDeep = false;
-  const auto keep = [&](int depth, Value::parse_event_t, Value&) { return !(tooDeep = tooDeep || depth > deepest); };
-  const Value content = Value::parse(text, keep, false);
+  const std::string_view sound = summed(text);
+  Value content = Value::parse(sound.empty() ? text : sound, nullptr, false);
   // Nobody saves nothing: that is what an accident has left.
-  return !tooDeep && content.is_object() && !content.empty() ? content : Value();
+  if (!content.is_object() || content.empty() || isTooDeep(content)) return {};
+  return content;
 }
 
-Found readOne(const fs::path& file, const std::function<bool(const Value&)>& take) {
+Found readOne(const fs::path& file, const Take& take) {
   const auto text = textOf(file);
   if (!text) return Found::Missing;
-  const Value content = contentOf(*text);
+  Value content = contentOf(*text);
   return !content.is_null() && take(content) ? Found::Whole : Found::Damaged;
 }
 
@@ -122,10 +131,10 @@ std::string writeSafely(const fs::path& file, const Value& content) {
     }
     // A damaged file must not push out the good version before it. Whoever is killed between the
     // renames finds that version, and it is the last that was reported as saved.
-    const Found old = readOne(file, [](const Value&) { return true; });
-    if (old == Found::Whole) fs::rename(file, before(file));
-    if (old == Found::Damaged)
-      if (const auto error = setAside(file)) throw std::system_error(error);
+    if (const auto old = textOf(file)) {
+      if (!summed(*old).empty() || !contentOf(*old).is_null()) fs::rename(file, before(file));
+      else if (const auto error = setAside(file)) throw std::system_error(error);
+    }
     fs::rename(unfinished(file), file);
     entries.flush();
     return "";
@@ -138,7 +147,7 @@ std::string writeSafely(const fs::path& file, const Value& content) {
   }
 }
 
-Found readSafely(const fs::path& file, const std::function<bool(const Value&)>& take, std::string* why) {
+Found readSafely(const fs::path& file, const Take& take, std::string* why) {
   try {
     const Found newest = readOne(file, take);
     if (newest == Found::Whole) return newest;
@@ -155,7 +164,7 @@ Found readSafely(const fs::path& file, const std::function<bool(const Value&)>& 
 
 Value peekSafely(const fs::path& file) {
   Value content;
-  const auto take = [&](const Value& value) { return content = value, true; };
+  const auto take = [&](Value& value) { return content = std::move(value), true; };
   try {
     if (readOne(file, take) != Found::Whole) readOne(before(file), take);
   } catch (const std::system_error&) {

@@ -18,11 +18,12 @@ std::string writeSafely(const std::filesystem::path& file, const Value& content)
 
 enum class Found { Whole, Previous, Missing, Damaged, Closed };
 
-// Hands the content to `take`, which returns false when it can't be used: that is damage, too.
+using Take = std::function<bool(Value&)>;  // may keep the value, and returns false when it can't be used
+
+// What `take` can't use is damaged, too.
 // `Previous` means that the file was damaged, and the version before it was taken instead. `Closed` means that the
 // system doesn't let us read it now, and `why`: it may be sound, and neither this nor writing touches it.
-Found readSafely(const std::filesystem::path& file, const std::function<bool(const Value&)>& take,
-                 std::string* why = nullptr);
+Found readSafely(const std::filesystem::path& file, const Take& take, std::string* why = nullptr);
 Value peekSafely(const std::filesystem::path& file);  // the newest sound version, or null; changes nothing
 
 void removeSafely(const std::filesystem::path& file);  // and the version before it

@@ -213,9 +213,9 @@ ProfileStore::Loaded ProfileStore::load(Value& record, const std::function<bool(
   chosen_ = true;
   if (saving()) writing_.wait();
   std::string why;
-  const auto take = [&](const Value& stored) {
+  const auto take = [&](Value& stored) {
     if (usable && !usable(stored)) return false;
-    record = stored;
+    record = std::move(stored);
     return true;
   };
   const Found found = readSafely(file(current_), take, &why);
@@ -265,10 +265,7 @@ std::optional<bool> ProfileStore::saved() {
 
 Settings SettingsStore::load() const {
   Value stored;
-  readSafely(file_, [&](const Value& content) {
-    if (content.is_object()) stored = content;
-    return content.is_object();
-  });
+  readSafely(file_, [&](Value& content) { return stored = std::move(content), true; });
   Settings settings;
   if (stored.is_null()) return settings;
   const auto number = [&](const std::string& at, double least, double most, double& setting) {

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 #include <fstream>
-#include <set>
+#include <unordered_set>
 
 namespace engine {
 
@@ -29,18 +29,21 @@ void Texts::load(const std::filesystem::path& table, Log& log) {
   std::ifstream file(table);
   if (!file) return log.line("no texts in " + table.string());
   int number = 0;
-  std::set<std::string> written;
+  const auto complain = [&](const std::string& what) {
+    log.line(table.string() + ":" + std::to_string(number) + ": " + what);
+  };
+  std::unordered_set<std::string> written;
   for (std::string line; std::getline(file, line);) {
     ++number;
     if (trimmed(line).empty() || line.front() == '#') continue;
     const auto equals = line.find('=');
-    const std::string id = trimmed(line.substr(0, equals)), where = table.string() + ":" + std::to_string(number);
     if (equals == std::string::npos) {
-      log.line(where + ": a text is written as 'id = text'");
+      complain("a text is written as 'id = text'");
       continue;
     }
-    if (!written.insert(id).second) log.line(where + ": there is another text " + id + " above");
-    texts_[id] = withBreaks(trimmed(line.substr(equals + 1)));
+    const std::string id = trimmed(std::string_view(line).substr(0, equals));
+    if (!written.insert(id).second) complain("there is another text " + id + " above");
+    texts_[id] = withBreaks(trimmed(std::string_view(line).substr(equals + 1)));
   }
 }
 

@@ -177,33 +177,6 @@ void band(Canvas& canvas, const Drawn& drawn) {
 }
 
 // Its teeth are of one size, however large the wheel is.
-void gear(Canvas& canvas, const Drawn& drawn) {
-  const double r = drawn.least() / 2, teeth = std::round(r * 0.55);
-  const Shape wheel = [=](Point p) {
-    const double tooth = std::clamp(2 * std::cos(std::atan2(p.y, p.x) * teeth), -1.0, 1.0);
-    return std::hypot(p.x, p.y) - (r - 4 + 4 * tooth);
-  };
-  canvas.fill(wheel, drawn.look.ink);
-  canvas.fill([=](Point p) { return wheel(p) + drawn.look.border; }, drawn.look.fill);
-  canvas.fill(edge(disc({}, r * 0.74), 1.5), drawn.look.ink, 0.6);
-  for (int spoke = 0; spoke < 5; ++spoke) {
-    const double angle = spoke * std::numbers::pi * 0.4;
-    canvas.fill(disc({std::cos(angle) * r * 0.46, std::sin(angle) * r * 0.46}, r * 0.17), drawn.look.ink, 0.75);
-  }
-  canvas.fill(disc({}, r * 0.14), drawn.look.ink);
-}
-
-void water(Canvas& canvas, const Drawn& drawn) {
-  tile(canvas, drawn);
-  const Rect inside = drawn.inner(drawn.look.border + 12);
-  for (double y = inside.top; y < inside.top + inside.height; y += 26)
-    for (double x = inside.left; x < inside.left + inside.width - 30; x += 74) {
-      const Point at{x + 40 * noise({x, y}, drawn.seed), y + 8 * noise({y, x}, drawn.seed)};
-      canvas.fill(stroke(at, {at.x + 13, at.y - 4}, 2), kLight, 0.35);
-      canvas.fill(stroke({at.x + 13, at.y - 4}, {at.x + 26, at.y}, 2), kLight, 0.35);
-    }
-}
-
 void quiet(Canvas& canvas, const Drawn& drawn) {
   const Shape whole = box(drawn.inner(2), drawn.look.corner);
   canvas.fill(whole, drawn.look.fill, drawn.look.opacity, 5);
@@ -260,6 +233,7 @@ constexpr std::array kLooks{
     Look{"zone", closeUp, kNone, kInk, 1, 2, 8, Says::Label, Where::Corner, 18, kLight, 1, 0.86},
     Look{"wall", closeUp, kNone, kInk, 1, 2, 8, Says::Label, Where::Corner, 18, kLight},  // behind an illustration
     Look{"item", sheet, kPaper, kInk, 1, 1.5, 8, Says::Label, Where::Below, 15, kInk, 1, 0.52},
+    Look{"lying", sheet, kPaper, kInk, 1, 1.5, 8, Says::Label, Where::Below, 15, kInk, 1, 0.52},  // with a shadow
     Look{"find", ground, kNone, kNone, 0.4, 0, 0, Says::Undrawn, Where::Below, 15, kLight, 0.5, 0.8},
     Look{"place", halo, kLight, kNone, 0.3, 0, 0, Says::Label, Where::Below, 15, kLight, 0.5},  // something to do
     Look{"gate", gate, kWood, kInk, 1, 0, 0, Says::Label, Where::Below, 15, kLight},
@@ -284,8 +258,6 @@ constexpr std::array kLooks{
     Look{"thing", nullptr, kNone, kNone, 0, 0, 0, Says::Nothing, Where::Middle, 0, kNone, 1, 1},  // its drawing alone
     Look{"film", film, rgb(0x2b2730), rgb(0x111014), 0.92, 2, 6, Says::Label, Where::Middle, 16, kLight},
     Look{"flat", nullptr, rgb(0xffffff), kNone, 1, 0, 0},
-    Look{"gear", gear, rgb(0xb9844f), rgb(0x4a3020), 1, 2.5, 0},
-    Look{"water", water, rgb(0x6fa3b8), rgb(0x3f6676), 1, 3, 12},
     Look{"none", nullptr, kNone, kNone, 0, 0, 0},
 };
 

@@ -28,6 +28,8 @@ constexpr double kMostFresh = 1e5;       // points of a frame that may be covere
 constexpr std::size_t kMostMore = 24;    // pictures more than in the frame before
 constexpr double kLarge = 4e5;           // points of a picture
 constexpr double kLargest = 2048;        // points of a drawing's side
+constexpr double kShade = 0.34;          // of what lies before something
+constexpr Point kShadeFalls{4, 5};
 constexpr Point kUnsized{72, 56};        // a sketch of something that has no size
 
 double now() {
@@ -197,7 +199,9 @@ void Painter::draw(const Object& object, Brush brush) {
     brush.opacity = 1;
   }
   drawSelf(object, brush);
+  const std::size_t around = names_.size();
   for (const Object* child : engine::Stage::ordered(object)) draw(*child, brush);
+  for (; names_.size() > around; names_.pop_back()) names_.back()();
   if (fades > 0) {
     --fading_;
     const SDL_Rect& clip = brush.clip;
@@ -225,6 +229,13 @@ void Painter::drawSelf(const Object& object, const Brush& brush) {
   const Rect whole{middle.x - drawn.x / 2, middle.y - drawn.y / 2, drawn.x, drawn.y};
   if (object.kind == Kind::Sprite && !object.corners.empty())
     return show(cutOut(object, whole), polygon(object.corners).reach, brush);
+  if (object.look == "lying") {
+    Brush shade = brush;
+    shade.tint = {0, 0, 0};
+    shade.opacity *= kShade;
+    shade.space.origin = {shade.space.origin.x + kShadeFalls.x * scale_, shade.space.origin.y + kShadeFalls.y * scale_};
+    show(painted, whole, shade);
+  }
   show(painted, whole, brush);
   // A place keeps its name in the corner, however it is painted.
   if (const Look& look = lookOf(object); look.where == Look::Where::Corner)
@@ -349,6 +360,11 @@ void Painter::drawSketch(const Object& object, const Brush& brush) {
 
 void Painter::drawLabel(const std::string& text, const Look& look, Point size, const Brush& brush) {
   if (text.empty()) return;
+  if (look.where != Look::Where::Corner) return writeLabel(text, look, size, brush);
+  names_.push_back([=, this, &look] { writeLabel(text, look, size, brush); });
+}
+
+void Painter::writeLabel(const std::string& text, const Look& look, Point size, const Brush& brush) {
   const Rect area = labelArea(look, size, engine_.display.width());
   TextStyle style;
   if (look.textSize < kTold) style.font = kLabelFont;

@@ -101,8 +101,9 @@ std::string Script::look() {
 
 std::string Script::shoot(const std::string& file) {
   const bool own = width_ <= 0 || height_ <= 0;
-  painter_.draw(own ? static_cast<int>(engine_.display.width()) : width_,
-                own ? static_cast<int>(engine::Display::kHeight) : height_);
+  for (int frame = 0; frame < 2; ++frame)  // what stands still is finest from the second one on
+    painter_.draw(own ? static_cast<int>(engine_.display.width()) : width_,
+                  own ? static_cast<int>(engine::Display::kHeight) : height_);
   return painter_.save(file) ? "" : "can't write " + file;
 }
 

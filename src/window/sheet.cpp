@@ -15,6 +15,8 @@ constexpr unsigned long kForget = 900;  // frames after which an unused print go
 // Without a graphics card SDL multiplies the pixels that a picture covers by its size, in numbers of 32 bits.
 constexpr double kMostAtOnce = 1e9;
 
+constexpr int kLarge = 100000;  // points of a print
+
 Point cornerOf(const Rect& rect, int corner) {
   return {rect.left + (corner % 2 ? rect.width : 0), rect.top + (corner / 2 ? rect.height : 0)};
 }
@@ -63,13 +65,13 @@ void Sheet::fit(int width, int height) {
   width_ = width;
   height_ = height;
   behind_.clear();
-  frame_ = target();
-  settled_ = target();
+  frame_ = target(width, height);
+  settled_ = target(width, height);
   startOver();
 }
 
-Texture Sheet::target() const {
-  Texture texture(SDL_CreateTexture(renderer_, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_TARGET, width_, height_));
+Texture Sheet::target(int width, int height) const {
+  Texture texture(SDL_CreateTexture(renderer_, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_TARGET, width, height));
   SDL_SetTextureBlendMode(texture.get(), SDL_BLENDMODE_NONE);
   return texture;
 }
@@ -103,8 +105,8 @@ SDL_Texture* Sheet::paint() {
 
 const Sheet::Print* Sheet::printOf(const Stroke& stroke, bool still) {
   const Point &across = stroke.space.x, &down = stroke.space.y;
-  if (!software_ || !stroke.texture || stroke.blend == SDL_BLENDMODE_ADD || (across.y == 0 && down.x == 0))
-    return nullptr;
+  const bool turned = across.y != 0 || down.x != 0, mirrored = across.x < 0 || down.y < 0;
+  if (!software_ || !stroke.texture || stroke.blend == SDL_BLENDMODE_ADD || (!turned && !mirrored)) return nullptr;
   const auto known =
       std::find_if(prints_.begin(), prints_.end(), [&](const Print& print) { return print.of == stroke; });
   if (known != prints_.end()) {
@@ -118,17 +120,27 @@ const Sheet::Print* Sheet::printOf(const Stroke& stroke, bool still) {
   const SDL_Rect at{static_cast<int>(low.x), static_cast<int>(low.y), static_cast<int>(high.x - low.x),
                     static_cast<int>(high.y - low.y)};
   if (at.w > width_ || at.h > height_) return nullptr;
-  Texture print(SDL_CreateTexture(renderer_, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_TARGET, at.w, at.h));
+  const auto& [r, g, b, a] = stroke.paint;
+  // SDL takes the nearest points, which makes ragged edges. Drawn larger and then reduced, they are smooth.
+  const int finer = turned && a == 255 && at.w * at.h < kLarge ? 2 : 1;
+  Texture print = target(at.w * finer, at.h * finer);
   SDL_Texture* const before = SDL_GetRenderTarget(renderer_);
   SDL_SetRenderTarget(renderer_, print.get());
   SDL_RenderSetClipRect(renderer_, nullptr);
   SDL_SetRenderDrawColor(renderer_, 0, 0, 0, 0);
   SDL_RenderClear(renderer_);
-  Space space = stroke.space;
-  space.origin = {space.origin.x - low.x, space.origin.y - low.y};
-  const auto& [r, g, b, a] = stroke.paint;
+  const Point corner = stroke.space.origin;
+  const Space space{{across.x * finer, across.y * finer},
+                    {down.x * finer, down.y * finer},
+                    {(corner.x - low.x) * finer, (corner.y - low.y) * finer}};
   SDL_SetTextureBlendMode(stroke.texture, SDL_BLENDMODE_NONE);
   slanted(stroke.texture, stroke.to, space, {r, g, b, a}, stroke.from);
+  if (finer > 1) {
+    const Texture large = std::exchange(print, target(at.w, at.h));
+    SDL_SetTextureScaleMode(large.get(), SDL_ScaleModeLinear);
+    SDL_SetRenderTarget(renderer_, print.get());
+    SDL_RenderCopy(renderer_, large.get(), nullptr, nullptr);
+  }
   SDL_SetRenderTarget(renderer_, before);
   SDL_SetTextureBlendMode(print.get(), SDL_BLENDMODE_BLEND);
   return &prints_.emplace_back(Print{stroke, std::move(print), at, frames_});
@@ -139,7 +151,7 @@ void Sheet::put(const Stroke& stroke, bool still) {
   const SDL_Rect clip{area[0], area[1], area[2], area[3]};
   const SDL_Color paint{colour[0], colour[1], colour[2], colour[3]};
   if (what == Stroke::What::Keep) {
-    if (behind_.size() == fading_) behind_.push_back(target());
+    if (behind_.size() == fading_) behind_.push_back(target(width_, height_));
     SDL_SetRenderTarget(renderer_, behind_[fading_].get());
     SDL_SetTextureBlendMode(frame_.get(), SDL_BLENDMODE_NONE);
     SDL_RenderCopy(renderer_, frame_.get(), nullptr, nullptr);

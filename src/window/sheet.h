@@ -58,7 +58,7 @@ class Sheet {
     unsigned long used;
   };
 
-  Texture target() const;
+  Texture target(int width, int height) const;
   void put(const Stroke& stroke, bool still);
   const Print* printOf(const Stroke& stroke, bool still);
   void slanted(SDL_Texture* texture, const Rect& to, const Space& space, SDL_Color paint, const Rect& from);

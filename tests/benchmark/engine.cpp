@@ -82,6 +82,7 @@ void LoadScene(benchmark::State& state) {
   Log log;
   for (auto _ : state) {
     Stage stage;
+    for (int room = 0; room < 10; ++room) stage.create(Kind::Group, "room" + std::to_string(room));
     loadScene(
         file, stage, [](std::string_view) { return Handler([] {}); }, log);
     if (stage.count() < 5000 || !log.lines().empty()) state.SkipWithError("the scene was not loaded");

@@ -42,15 +42,14 @@ bool passes(const Object& object) {
          name.ends_with("_focus") || name.starts_with("obj_hint_") || name.starts_with("fly_");
 }
 
-void collect(Game& game, const std::string& name, std::string place, Things& things) {
-  const bool item = game.ui.inventory->holds(name);
-  if (item || isPlace(name)) place = name;
-  const std::string room = game.rooms->GetCurrentRoom();
+void collect(Game& game, const Object& object, const std::string& around, Things& things) {
+  if (passes(object)) return;
+  const bool item = game.ui.inventory->holds(object.name);
+  const std::string &place = item || isPlace(object.name) ? object.name : around, room = game.rooms->GetCurrentRoom();
   const bool here = place == room || isItem(place) || (isZone(place) && game.hintSearch->roomOf(place) == room);
   // Whether a place itself is open is up to the player.
-  if (passes(game.stage[name])) return;
-  if (here && (item || place != name)) things[name] = {place, game.stage.find(name)};
-  for (const std::string& child : game.stage.children(name)) collect(game, child, place, things);
+  if (here && (item || place != object.name)) things[object.name] = {place, &object};
+  for (const Object* child : object.children) collect(game, *child, place, things);
 }
 
 // How it was left by somebody who touched it before its time.
@@ -73,6 +72,7 @@ std::string differences(Game& left, Game& loaded, const std::string& name, const
   compare("input", before.input, after.input);
   compare("active", before.active, after.active);
   if (!fades(left) && !fades(loaded)) compare("opacity", before.opacity, after.opacity);
+  if (before.sequence == after.sequence && before.playing == after.playing && before.frame == after.frame) return told.str();
   if (idles(left, before) || idles(loaded, after)) return told.str();
   compare("sequence", before.sequence, after.sequence);
   compare("playing", before.playing, after.playing);
@@ -138,8 +138,8 @@ testing::AssertionResult Playing::comesBack() {
   if (game().ui.viewer->IsOnScreen()) again.game().ui.viewer->Show(game().ui.viewer->GetCurrentName());
   again.settle();
   Things left, loaded;
-  collect(game(), std::string(Stage::kRoot), "", left);
-  collect(again.game(), std::string(Stage::kRoot), "", loaded);
+  collect(game(), engine.stage[Stage::kRoot], "", left);
+  collect(again.game(), again.engine.stage[Stage::kRoot], "", loaded);
 
   std::string told;
   for (const auto& [name, thing] : left) {

@@ -5,7 +5,27 @@
 namespace game {
 
 NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE_WITH_DEFAULT(Find, task, item, object)
-NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE_WITH_DEFAULT(ProgressEntry, done, start, skiptimer, found, unmark, state)
+
+// There are hundreds of steps, and each tells only what isn't as it was before the game.
+constexpr auto kEntry = [](const auto& part) {
+  part("done", &ProgressEntry::done);
+  part("start", &ProgressEntry::start);
+  part("skiptimer", &ProgressEntry::skiptimer);
+  part("found", &ProgressEntry::found);
+  part("unmark", &ProgressEntry::unmark);
+  part("state", &ProgressEntry::state);
+};
+const ProgressEntry kUntouched;
+void to_json(Value& value, const ProgressEntry& entry) {
+  value = Value::object();
+  kEntry([&](const char* name, auto part) {
+    if (entry.*part != kUntouched.*part) value[name] = entry.*part;
+  });
+}
+void from_json(const Value& value, ProgressEntry& entry) {
+  kEntry([&](const char* name, auto part) { entry.*part = value.value(name, kUntouched.*part); });
+}
+
 NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE_WITH_DEFAULT(ProgressCommon, gamestart, gamewin, chapter, currentroom,
                                                 currentmaproom, hinttimer, more)
 NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE_WITH_DEFAULT(ProgressStore, common, events)

@@ -11,6 +11,7 @@
 #include "game/interface/panels/inventory.h"
 #include "game/rules/gates.h"
 #include "game/rules/progress.h"
+#include "game/services/close_up.h"
 
 namespace game {
 
@@ -71,6 +72,7 @@ bool HintSearch::isOpen(const std::string& room) const {
 std::string HintSearch::event(std::size_t step) const { return step == kNone ? "" : game_.level.progress_names[step]; }
 
 std::string HintSearch::SmartHint_GetNearestPrg() const {
+  if (game_.closeUps->isNear()) return game_.closeUps->near();  // it covers the rest
   const std::string room = game_.rooms->GetCurrentRoom(), place = game_.navigation->GetCurrentPlace();
   const std::size_t here = place == room ? kNone : inPlace(place);
   return event(here == kNone ? inRoom(room) : here);

@@ -37,6 +37,18 @@ engine::TextStyle buttonText(double size, engine::Colour colour) {
 
 void clickSound(Game& game) { game.sounds->SoundSfx("reserved/aud_click_menu"); }
 
+Object& makeSheet(Game& game, const std::string& parent, const std::string& object, const std::string& look,
+                  const Rect& area) {
+  Object& made = game.stage.create(Kind::Sprite, object, parent);
+  made.look = look;
+  made.label = " ";
+  made.x = area.left + area.width / 2;
+  made.y = area.top + area.height / 2;
+  made.width = area.width;
+  made.height = area.height;
+  return made;
+}
+
 void hover(Game& game, const std::string& control, const Hover& how) {
   Object& object = game.stage[control];
   object.onEnter = [&game, control, how] {
@@ -74,13 +86,7 @@ bool isPressable(const Game& game, const Object* control) {
 
 Object& makeButton(Game& game, const std::string& parent, const std::string& control, const Rect& area,
                    const std::string& text, Action press, const Hover& how) {
-  Object& button = game.stage.create(Kind::Sprite, control, parent);
-  button.look = "button";
-  button.label = " ";
-  button.x = area.left + area.width / 2;
-  button.y = area.top + area.height / 2;
-  button.width = area.width;
-  button.height = area.height;
+  Object& button = makeSheet(game, parent, control, "button", area);
   const Action heard = [&game, press = std::move(press)] {
     clickSound(game);
     press();

@@ -23,6 +23,10 @@ struct Hover {
   engine::Colour text = kButtonText;  // of words at rest
 };
 
+// Something by its look, without words, that fills an area of its parent.
+Object& makeSheet(Game& game, const std::string& parent, const std::string& object, const std::string& look,
+                  const Rect& area);
+
 // The control's light glows and its words turn white while the pointer is over it, as far as it has any.
 void hover(Game& game, const std::string& control, const Hover& how = {});
 

@@ -23,8 +23,7 @@ void FitPuzzle::sketch(const std::string& place, Point at) const {
   sketchGround(place, at, areas, broken ? "none" : "panel");
   if (broken) sketchPiece(prefix + "whole", rows_.picture, {}, rows_.pictureSize).depth = 0.5;
   for (int i = 0; i < std::ssize(rows_.places); ++i) {
-    const std::string name = prefix + "place_" + std::to_string(i + 1);
-    Object& there = sketchPiece(name, broken ? "" : rows_.ground, rows_.places[i], rows_.placeSize);
+    Object& there = sketchPiece(hollow(i + 1), broken ? "" : rows_.ground, rows_.places[i], rows_.placeSize);
     there.depth = 1;
     if (rows_.ground.empty()) there.look = "none";
     if (!broken) continue;
@@ -104,6 +103,15 @@ void FitPuzzle::arrange(double seconds) {
 
 void FitPuzzle::bind() {
   for (int i = 0; i < std::ssize(now); ++i) drag(piece(i + 1), [this, i] { drop(i); });
+  if (!rows_.hinted) return;
+  for (int i = 1; i <= std::ssize(rows_.places); ++i) game.stage[hollow(i)].input = true;  // as wherever a hint points
+}
+
+Names FitPuzzle::next() const {
+  const auto loose = std::ranges::find(now, 0);
+  if (loose == now.end()) return {};
+  const int number = static_cast<int>(loose - now.begin());
+  return {piece(number + 1), hollow(rows_.pieces[number].only)};
 }
 
 void FitPuzzle::drop(int piece) {

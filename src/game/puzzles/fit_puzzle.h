@@ -26,6 +26,7 @@ struct FitRows {
   Point placeSize{84, 84};
   std::string picture = "";  // a drawing that the pieces have broken out of
   Point pictureSize = {};
+  bool hinted = false;  // see PiecePuzzle::complete(); only where each piece has a place of its own
   bool welds = false;  // sparks fly where a piece goes in, and all of them glow, the more the hotter
 };
 
@@ -46,7 +47,9 @@ class FitPuzzle : public PiecePuzzle {
   void bind() override;
   Names shining() const override { return pieces(now.size()); }
   Names loose() const override { return pieces(now.size()); }
+  Names next() const override;
 
+  std::string hollow(int number) const { return prefix + "place_" + std::to_string(number); }  // from 1
   int placeAt(Point spot, double reach) const;  // 0 when there is none
   std::vector<int> covered(int piece, int place) const;
   void drop(int piece);

@@ -46,7 +46,7 @@ std::string FlowPuzzle::stream(int cell, int side) const {
 }
 
 void FlowPuzzle::sketch(const std::string& place, Point at) const {
-  sketchGround(place, at, {around(middle(0), {rows_.cell, rows_.cell})}, rows_.ground);
+  sketchGround(place, at, {around(middle(0), {rows_.cell, rows_.cell})});
   for (int cell = 0; cell < std::ssize(now); ++cell) {
     if (!tile(cell).drawing.empty())
       sketchPiece(piece(cell + 1), tile(cell).drawing, middle(cell), {rows_.cell, rows_.cell});

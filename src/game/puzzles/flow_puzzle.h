@@ -25,7 +25,6 @@ struct FlowRows {
   Names turns;  // at the start, a digit for each letter: by how many quarters, clockwise
   Names solved;
 
-  std::string ground = "panel";  // look of the board
   double cell = 72;
   double width = 14;  // of the stream
   engine::Colour colour{0.35, 0.7, 0.95};

@@ -39,7 +39,10 @@ void GearPuzzle::sketch(const std::string& place, Point at) const {
     sketchPiece(object(wheel) + "_top", fixed.drawing, {}, {1.5 * fixed.radius, 1.5 * fixed.radius});
     game.stage.attach(object(wheel) + "_top", object(wheel));
   }
-  for (int wheel = 0; wheel <= std::ssize(now) + 1; ++wheel) game.stage[object(wheel)].look = "gear";
+  const std::vector<GearRows::Wheel> all = wheels(now);
+  for (std::size_t i = 0; i < all.size(); ++i)
+    game.stage[object(static_cast<int>(i))].picture =
+        "things/wheel_of_" + std::to_string(static_cast<int>(all[i].radius));
 }
 
 std::vector<GearRows::Wheel> GearPuzzle::wheels(const State& state) const {

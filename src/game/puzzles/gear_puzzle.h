@@ -1,5 +1,5 @@
 // Wheels that are put on pegs until the one that drives turns the one that is to be driven. Two wheels mesh where
-// their rims touch, and can't stand closer.
+// their rims touch, and can't stand closer. There is a drawing for each radius.
 #pragma once
 
 #include "game/puzzles/fit_puzzle.h"

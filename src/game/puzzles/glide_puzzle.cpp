@@ -40,7 +40,7 @@ GlidePuzzle::State GlidePuzzle::pushed(int way) const {
 
 void GlidePuzzle::sketch(const std::string& place, Point at) const {
   const Point size{rows_.cell, rows_.cell};
-  sketchGround(place, at, {around(middle(0, 0), size)}, rows_.ground);
+  sketchGround(place, at, {around(middle(0, 0), size)});
   for (int row = 0; row < std::ssize(rows_.map); ++row)
     for (int column = 0; column < std::ssize(rows_.map[row]); ++column)
       if (const auto drawing = rows_.drawings.find(rows_.map[row][column]); drawing != rows_.drawings.end())

@@ -14,7 +14,6 @@ struct GlideRows {
   std::map<char, std::string> drawings;
   std::map<char, std::string> startled = {};  // drawings of what hides while it comes to rest beside them
   std::string glides, goal;                   // drawings
-  std::string ground = "panel";               // look of the board
   double cell = 56;
 };
 

@@ -51,7 +51,7 @@ void MemoryPuzzle::sketch(const std::string& place, Point at) const {
   const auto count = static_cast<double>(rows_.levels.size());
   for (std::size_t i = 0; i < rows_.levels.size(); ++i)
     sketchPiece(lamp(i), "lamp_out", {(static_cast<double>(i) - (count - 1) / 2) * 54, -104}, {48, 48});
-  sketchPiece(moon(), "full_moon", {-kSky, -30}, kMoon).depth = 1;
+  sketchPiece(moon(), "full_moon", {-kSky, -24}, kMoon).depth = 1;
   const int most = std::ranges::max(rows_.levels, {}, &MemoryRows::Level::cubes).cubes;
   for (int number = 1; number <= most; ++number) {
     sketchPiece(cube(number), "cube", {}, kCube);
@@ -84,9 +84,13 @@ void MemoryPuzzle::bind() {
   for (int number = 1; game.stage.exists(cube(number)); ++number) press(cube(number), [this] { reset(); });
   arrange(0);
   // It begins when the pointer comes to it, so nobody misses the first sign.
-  game.stage["back " + board].onEnter = [this] {
-    if (cubes_.empty()) deal();
-  };
+  for (const std::string& object : game.stage.children(board)) {
+    Object& there = game.stage[object];
+    there.onEnter = [this, before = there.onEnter](const engine::PointerEvent& event) {
+      before(event);
+      if (cubes_.empty()) deal();
+    };
+  }
 }
 
 void MemoryPuzzle::reset() {
@@ -133,7 +137,7 @@ void MemoryPuzzle::deal() {
   }
   const double time = looked + all;
   game.motion.animate(moon(), Channel::Position,
-                      {{0, Even, -kSky, -30}, {time / 2, SlowDown, 0, -48}, {time, SpeedUp, kSky, -30}},
+                      {{0, Even, -kSky, -24}, {time / 2, SlowDown, 0, -38}, {time, SpeedUp, kSky, -24}},
                       [this] { answered_ = 0; });
 }
 

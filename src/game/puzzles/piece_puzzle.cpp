@@ -18,7 +18,7 @@ namespace game {
 
 namespace {
 
-constexpr double kLit = 0.5, kAbove = 20;
+constexpr double kLit = 0.5, kPointedAt = 0.3, kAbove = 20;
 constexpr std::size_t kSparkling = 5;     // pieces at most
 constexpr double kTear = 12, kRough = 5;  // from one corner of a tear to the next, and how far they stray
 
@@ -186,13 +186,29 @@ void PiecePuzzle::press(const std::string& object, Action action) const {
   pressed.onPress = std::move(action);
   pressed.onEnter = [this, object] {
     game.cursors->ShCur(CURSOR_HAND);
-    shine(object, kLit, 0.2);
+    shine(object, ownLight(object) + kPointedAt, 0.2);
   };
   pressed.onLeave = [this, object] {
     game.cursors->ShCur(CURSOR_DEFAULT);
-    const auto light = lights_.find(object);
-    shine(object, light == lights_.end() ? 0 : light->second, 0.2);
+    shine(object, ownLight(object), 0.2);
   };
+}
+
+void PiecePuzzle::press(const std::string& object, Action action, std::function<bool()> free) {
+  press(object, [this, object, action = std::move(action), free] {
+    if (free()) return action();
+    letGo();
+    refuse(object);
+  });
+  Object& pressed = game.stage[object];
+  pressed.onEnter = [free = std::move(free), lightUp = pressed.onEnter](const engine::PointerEvent& event) {
+    if (free()) lightUp(event);
+  };
+}
+
+double PiecePuzzle::ownLight(const std::string& object) const {
+  const auto light = lights_.find(object);
+  return light == lights_.end() ? 0 : light->second;
 }
 
 void PiecePuzzle::pressButton(const std::string& object, Action action, bool tips) const {

@@ -33,19 +33,23 @@ Point PourPuzzle::home(int flask) const {
 
 void PourPuzzle::sketch(const std::string& place, Point at) const {
   sketchGround(place, at, {around({home(0).x, 2 * kLift}, rows_.size)});
-  const double height = rows_.size.y * 0.8 / rows_.layers;
+  const double height = surface(0) - surface(1);
+  sketchFlat(stream(), {}, {}, {9, 1}).opacity = 0;
+  game.stage[stream()].depth = 3;
   for (int flask = 0; flask < std::ssize(rows_.flasks); ++flask) {
     sketchPiece(piece(flask + 1), rows_.drawing, home(flask), rows_.size);
     for (int i = 0; i < rows_.layers; ++i) {
-      const double bottom = rows_.size.y * 0.46;
-      Object& liquid = sketchFlat(layer(flask, i), {}, {0, bottom - (i + 0.5) * height}, {rows_.size.x * 0.74, height});
+      Object& liquid = sketchFlat(layer(flask, i), {}, {0, surface(i + 0.5)}, {rows_.size.x * 0.74, height});
       liquid.picture = i == 0 ? "things/liquid_at_the_bottom" : "things/liquid";
       liquid.opacity = 0;
       game.stage.attach(liquid.name, piece(flask + 1));
       if (rows_.bubbles.empty()) continue;
-      Object& bubble = game.stage.create(Kind::Sprite, layer(flask, i) + "_bubble", layer(flask, i));
+      Object& bubble = game.stage.create(Kind::Sprite, liquid.name + "_bubble", piece(flask + 1));
       bubble.look = "none";
-      bubble.width = bubble.height = height * 0.7;
+      bubble.y = liquid.y;
+      bubble.width = bubble.height = height * 0.8;
+      bubble.depth = 1.5;
+      bubble.opacity = 0;
     }
     Object& glass = game.stage.create(Kind::Sprite, piece(flask + 1) + "_glass", piece(flask + 1));
     glass.picture = "things/" + rows_.drawing + "_gloss";
@@ -75,12 +79,16 @@ void PourPuzzle::arrange(double seconds) {
       Object& layer = game.stage[this->layer(flask, i)];
       const double from = layer.opacity, to = kind == 0 ? 0 : 1;
       if (kind != 0) layer.tint = rows_.colours[kind - 1];
-      if (kind != 0 && !rows_.bubbles.empty())
-        game.stage[layer.name + "_bubble"].picture = "things/" + rows_.bubbles[kind - 1];
-      game.motion.animate(layer.name, Channel::Opacity,
-                          {{0, Even, from}, {seconds * 0.35, Even, from}, {seconds * 0.65, Even, to}});
+      const Keys fading{{0, Even, from}, {seconds * 0.35, Even, from}, {seconds * 0.65, Even, to}};
+      game.motion.animate(layer.name, Channel::Opacity, fading);
+      if (rows_.bubbles.empty()) continue;
+      const std::string bubble = layer.name + "_bubble";
+      if (kind != 0) game.stage[bubble].picture = "things/" + rows_.bubbles[kind - 1];
+      game.motion.animate(bubble, Channel::Opacity, fading);
     }
 }
+
+double PourPuzzle::surface(double layers) const { return rows_.size.y * (0.46 - 0.8 * layers / rows_.layers); }
 
 int PourPuzzle::full(int flask) const {
   const auto first = now.begin() + flask * rows_.layers;
@@ -115,12 +123,12 @@ void PourPuzzle::click(int flask) {
   if (room == 0 || (full(flask) > 0 && now[top(flask)] != kind)) return refuse(piece(flask + 1));
   for (int i = 0; i < room && i < full(from) && now[top(from) - i] == kind; ++i)
     std::swap(next[top(from) - i], next[top(flask) + 1 + i]);
-  pour(from, flask);
+  pour(from, flask, rows_.colours[kind - 1]);
   move(next, kPour);
 }
 
-// It goes to the other one, leans over it, and comes back.
-void PourPuzzle::pour(int from, int to) {
+// It goes to the other one, leans over it, and comes back. Its water falls as long as it leans.
+void PourPuzzle::pour(int from, int to, engine::Colour water) {
   const std::string flask = piece(from + 1);
   const Object& lifted = game.stage[flask];
   const double side = from < to ? -1 : 1, lean = side * 1.9;
@@ -132,6 +140,15 @@ void PourPuzzle::pour(int from, int to) {
                        {kPour, Both, home(from).x, home(from).y}});
   game.motion.animate(flask, Channel::Angle,
                       {{0, Even, 0}, {kPour * 0.35, Both, lean}, {kPour * 0.65, Even, lean}, {kPour, Both, 0}});
+  Object& falling = game.stage[stream()];
+  const double top = -rows_.size.y / 2, bottom = surface(full(to));
+  falling.tint = water;
+  falling.x = home(to).x;
+  falling.y = home(to).y + (top + bottom) / 2;
+  falling.height = bottom - top;
+  game.motion.animate(
+      stream(), Channel::Opacity,
+      {{kPour * 0.3, Even, 0}, {kPour * 0.35, Even, 1}, {kPour * 0.65, Even, 1}, {kPour * 0.7, Even, 0}});
 }
 
 }  // namespace game

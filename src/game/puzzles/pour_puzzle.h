@@ -34,10 +34,12 @@ class PourPuzzle : public PiecePuzzle {
   Names shining() const override { return pieces(rows_.flasks.size()); }
 
   std::string layer(int flask, int number) const;
-  int full(int flask) const;  // how many layers it holds
+  std::string stream() const { return prefix + "stream"; }
+  int full(int flask) const;            // how many layers it holds
+  double surface(double layers) const;  // where so many of them reach, from the middle of a flask
   Point home(int flask) const;
   void click(int flask);
-  void pour(int from, int to);
+  void pour(int from, int to, engine::Colour water);
 
   const PourRows rows_;
   int lifted_ = -1;

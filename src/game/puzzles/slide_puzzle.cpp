@@ -28,7 +28,8 @@ void SlidePuzzle::sketch(const std::string& place, Point at) const {
   sketchGround(place, at, around(rows_.places, rows_.size));
   for (std::size_t i = 0; i < rows_.ways.size(); ++i) {
     const auto& [from, to] = rows_.ways[i];
-    Object& way = sketchFlat(prefix + "way_" + std::to_string(i + 1), {0.42, 0.3, 0.22}, {}, {0, 10});
+    Object& way = sketchFlat(prefix + "way_" + std::to_string(i + 1), {1, 1, 1}, {}, {0, 12});
+    way.picture = "things/groove";
     span(way, rows_.places[from - 1], rows_.places[to - 1]);
   }
   for (int i = 0; i < std::ssize(rows_.places); ++i) {
@@ -102,7 +103,10 @@ void SlidePuzzle::arrange(double seconds) {
 
 void SlidePuzzle::bind() {
   for (const int piece : rows_.start)
-    if (piece != 0) press(this->piece(piece), [this, piece] { click(piece); });
+    if (piece != 0)
+      press(
+          this->piece(piece), [this, piece] { click(piece); },
+          [this, piece] { return !freeBeside(placeOf(piece)).empty(); });
   if (rows_.turned.empty()) return;
   for (int place = 0; place < places(); ++place) {
     pressButton(turner(place), [this, place] { rotate(place); });
@@ -152,7 +156,6 @@ void SlidePuzzle::click(int piece) {
   if (again) return;
   const int from = placeOf(piece);
   const std::vector<int> free = freeBeside(from);
-  if (free.empty()) return refuse(this->piece(piece));
   if (free.size() == 1) return slide(from, free.front());
   selected_ = piece;
   sound("click");

@@ -18,6 +18,7 @@
 #include "game/rules/progress.h"
 #include "game/services/found_effect.h"
 #include "game/services/sounds.h"
+#include "game/steps/objects/clutter.h"
 #include "game/steps/objects/item_objects.h"
 #include "game/toolkit/anim.h"
 
@@ -204,7 +205,7 @@ void ZoneHunt::sketch(const std::string& place, Point at) const {
   const auto put = [&](const std::string& name, const std::string& drawing, const Strewing::Spot& spot,
                        double depth) -> Object& {
     Object& lying = game.stage.create(Kind::Sprite, name, board);
-    lying.look = "item";
+    lying.look = "lying";
     lying.picture = "things/" + drawing;
     lying.label = drawing;
     lying.x = spot.middle.x;
@@ -224,8 +225,11 @@ void ZoneHunt::sketch(const std::string& place, Point at) const {
     put(object(thing), thing.drawing, spot, thing.after.empty() ? 2 : 1.5);
     spot.size *= kCovers;
     for (const Reveal& reveal : rows.reveals)
-      if (std::ranges::count(thing.after, reveal.name) > 0)
-        put(cover(reveal.name), reveal.cover, spot, 1.8).input = true;
+      if (std::ranges::count(thing.after, reveal.name) > 0) {
+        const std::string lid = cover(reveal.name);
+        put(lid, reveal.cover, spot, 1.8).input = true;
+        lightUp(game, lid + "_light", lid, {}, spot.size);
+      }
   };
   for (const bool waits : {false, true})
     for (const HiddenThing& thing : rows.things)
@@ -236,8 +240,11 @@ void ZoneHunt::sketch(const std::string& place, Point at) const {
   for (const HiddenThing& thing : rows.things) wanted.push_back(thing.drawing);
   for (const Reveal& reveal : rows.reveals) wanted.push_back(reveal.cover);
   int laid = 0;
-  for (const Strewing::Other& other : strewing.fill(rows.clutter, wanted))
-    put(object({"clutter_" + std::to_string(++laid), ""}), other.drawing, other, other.before ? 3 : 1);
+  for (const Strewing::Other& other : strewing.fill(rows.clutter, wanted)) {
+    Object& lying = put(object({"clutter_" + std::to_string(++laid), ""}), other.drawing, other, other.before ? 3 : 1);
+    if (other.mirrored) lying.scaleX = -1;
+    lying.tint = other.tint;
+  }
   sketchPanel();
   makePrize(game, prize(), "inv_" + rows.reward);
 }

@@ -24,7 +24,8 @@ Gates::Gates(Game& game)
     : game_(game), mode_(game.bus.on(kGameModeChanged, [this](const Value& mode) {
         const bool shown = mode.value("mode", GameMode::Casual) == GameMode::Casual;
         for (const Object* object : game_.stage.all())
-          if (object->name == sparksOf(game_.stage.parent(object->name))) game_.stage[object->name].visible = shown;
+          if (object->parent && object->name == sparksOf(object->parent->name))
+            game_.stage[object->name].visible = shown;
       })) {}
 
 // A place that is played again for its own sake leads back to where it was chosen.

@@ -66,8 +66,10 @@ void CloseUps::mmgZoomShow(const std::string& win) {
   showName(names.zone, !near);
   game_.motion.animate(names.panel, Channel::Opacity, {{0, Even, panel.opacity}, {kTime, Even, near ? 1.0 : 0.0}},
                        [this, win, near] { arrive(win, near); });
-  if (near) game_.puzzles->MiniGameShow(GetObjectName(win));
-  else game_.puzzles->MiniGameHide(GetObjectName(win), false);
+  if (!game_.hints->find(win)->customhint) {
+    if (near) game_.puzzles->MiniGameShow(GetObjectName(win));
+    else game_.puzzles->MiniGameHide(GetObjectName(win), false);
+  }
   tell(win, near ? "preopen" : "preclose");
 }
 

@@ -1,5 +1,5 @@
 // The close-up of a puzzle inside a zone: a click on its spot brings it near, a click beside it puts it
-// back, and the buttons of a puzzle are up as long as it is near.
+// back, and the buttons of a puzzle are up as long as it is near. One with a hint of its own needs none.
 //
 // The names follow from the zone and the event that wins it: the spot is the event's own place there, and
 // the close-up "obj_<zone>_<event>_zoom". The room may have operations for each moment, such as
@@ -21,6 +21,7 @@ class CloseUps {
   void mmgZoomInit(const std::string& win, Action reset = {});
   void mmgZoomShow(const std::string& win);  // brings it near or puts it back
   bool isNear() const { return !near_.empty(); }
+  const std::string& near() const { return near_; }  // the step that wins it
   void PutBack() { mmgZoomShow(std::string(near_)); }
 
  private:

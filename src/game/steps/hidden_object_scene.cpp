@@ -47,7 +47,8 @@ std::string thingOf(const HiddenObjectRows& scene, const Reveal& reveal) {
 
 namespace {
 constexpr double kCarried = 666;  // in front of all that lies around
-}
+constexpr engine::Colour kShadow{0.12, 0.1, 0.14}, kMarkedShadow{0.5, 0.22, 0.05};
+}  // namespace
 
 HiddenObjectScene::HiddenObjectScene(Game& game, HiddenObjectRows rows)
     : Module(game, "ho_" + rows.name), rows(std::move(rows)) {}
@@ -142,7 +143,10 @@ void HiddenObjectScene::refresh() {
       if (game.hiddenObjects->isFound(rows.name, name)) continue;
       Object& object = game.stage[name];
       object.input = open;
-      if (revealOf(thing)) object.visible = open;
+      if (!revealOf(thing)) continue;
+      object.visible = open;
+      if (const std::string contour = contourOf(thing.name); open && game.stage.exists(contour))
+        game.stage[contour].tint = kShadow;
     }
   }
   for (const Reveal& reveal : rows.reveals) {
@@ -217,7 +221,8 @@ void HiddenObjectScene::settleContour(const std::string& thing) { game.stage.rem
 Object& HiddenObjectScene::sketchContour(const std::string& name, const std::string& parent, double size) {
   Object& contour = game.stage.create(Kind::Sprite, contourOf(name), parent);
   contour.picture = "things/" + thingNamed(name)->drawing;
-  contour.tint = {0.12, 0.1, 0.14};
+  const Reveal* reveal = revealOf(*thingNamed(name));
+  contour.tint = reveal && !reveal->byItself ? kMarkedShadow : kShadow;
   contour.width = contour.height = size;
   return contour;
 }

@@ -100,6 +100,7 @@ class HiddenObjectScene : public Module {
   // A scene with an area of its own in the panel shows there what to look for, as a shadow that goes with the find.
   std::string contourOf(const std::string& thing) const;
   virtual void settleContour(const std::string& thing);  // of a thing that has been found on an earlier visit
+  // What has to be freed first is marked by the colour that it has in a list.
   Object& sketchContour(const std::string& thing, const std::string& parent, double size);
 
  private:

@@ -46,6 +46,25 @@ double gap(Point spot, const Rect& other) {
   return std::max(x, y);
 }
 
+// The spots along one side of a place that a thing's middle may take.
+struct Side {
+  Side(double from, double length)
+      : first(from + kSize / 2), spots(static_cast<std::size_t>(std::max(0.0, (length - kSize) / kStep + 1))) {}
+  double at(std::size_t spot) const { return first + static_cast<double>(spot) * kStep; }
+  // From the first spot that is too near to what lies there, to the first behind it.
+  std::pair<std::size_t, std::size_t> near(double from, double length) const {
+    const auto number = [&](double spot) {
+      return static_cast<std::size_t>(std::clamp(spot, 0.0, static_cast<double>(spots)));
+    };
+    const double reach = kSize / 2 + kGap;
+    return {number(std::floor((from - reach - first) / kStep) + 1),
+            number(std::ceil((from + length + reach - first) / kStep))};
+  }
+
+  double first;
+  std::size_t spots;
+};
+
 Point freeSpot(const Game& game, const std::string& place, int number) {
   const Object& object = game.stage[place];
   const Rect area = isZone(place)
@@ -53,24 +72,31 @@ Point freeSpot(const Game& game, const std::string& place, int number) {
                         : kRoom;
   std::vector<Taken> taken;
   for (const Object* child : object.children) collect(game, *child, {child->x, child->y}, taken);
-  std::vector<Point> free;
-  Point widest;
-  double most = -1e9;
-  for (double y = area.top + kSize / 2; y <= area.top + area.height - kSize / 2; y += kStep)
-    for (double x = area.left + kSize / 2; x <= area.left + area.width - kSize / 2; x += kStep) {
-      double toClicked = 1e6, toAny = 1e6;
-      for (const Taken& other : taken) {
-        const double far = gap({x, y}, other.area);
-        toAny = std::min(toAny, far);
-        if (other.clickable) toClicked = std::min(toClicked, far);
-      }
-      if (toAny >= kGap) free.push_back({x, y});
-      if (toClicked > most) most = toClicked, widest = {x, y};
-    }
+  const Side across{area.left, area.width}, down{area.top, area.height};
+  std::vector<bool> covered(across.spots * down.spots);
+  for (const Taken& other : taken) {
+    const auto [left, right] = across.near(other.area.left, other.area.width);
+    const auto [top, bottom] = down.near(other.area.top, other.area.height);
+    for (std::size_t row = top; row < bottom; ++row)
+      for (std::size_t column = left; column < right; ++column) covered[row * across.spots + column] = true;
+  }
+  std::vector<Point> spots, free;
+  for (std::size_t i = 0; i < covered.size(); ++i) {
+    spots.push_back({across.at(i % across.spots), down.at(i / across.spots)});
+    if (!covered[i]) free.push_back(spots.back());
+  }
+  if (spots.empty()) return {};
+  if (free.empty())
+    return *std::ranges::max_element(spots, {}, [&](Point spot) {
+      double toClicked = 1e6;
+      for (const Taken& other : taken)
+        if (other.clickable) toClicked = std::min(toClicked, gap(spot, other.area));
+      return toClicked;
+    });
   // Not always in the same corner, but nothing hangs in the sky where there is room on the ground.
   const auto ground = std::ranges::find_if(free, [&](Point spot) { return isRoom(place) && spot.y > kGround; });
   const std::size_t high = ground == free.end() ? free.size() / 2 : static_cast<std::size_t>(ground - free.begin());
-  return free.empty() ? widest : free[high + static_cast<std::size_t>(number) * 997 % (free.size() - high)];
+  return free[high + static_cast<std::size_t>(number) * 997 % (free.size() - high)];
 }
 
 Object& shape(Game& game, const std::string& name, const std::string& parent, const std::string& drawing) {

@@ -17,8 +17,8 @@ void MiniGame::Tell() {
     if (step.kind != Step::Kind::Win) continue;
     step.beforeCheck = [this, own = step.beforeCheck] {
       game.sounds->SoundMgTheme(false);
+      game.awards->ShowMgAchievements(rows.name);
       if (own) own();
-      game.awards->ShowMgAchievements(rows.name);  // the tip about it waits for whoever speaks now
     };
   }
   tell({"rm_" + rows.room, name, "gmg_" + rows.room + "_" + rows.name, name}, std::move(steps), rows.puzzle);

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "game/core/game.h"
+#include "game/interface/controls.h"
 #include "game/interface/panels/task_panel.h"
 #include "game/services/found_effect.h"
 #include "game/services/locks.h"
@@ -17,7 +18,7 @@ constexpr double kWidth = 744, kHeight = 112, kMiddle = 10;  // of the row of pl
 constexpr double kBelow = 200;                               // where a plate has dropped out of sight
 constexpr Point kStands{512, 344};
 constexpr double kStandsSize = 270, kPiece = 68, kPitch = 72;
-constexpr engine::Colour kHollow{0.16, 0.13, 0.16};
+constexpr engine::Colour kHollow{0.16, 0.13, 0.16}, kReady{0.45, 0.38, 0.32};  // and as soon as its piece is free
 
 std::string named(const std::string& pattern, const std::string& scene, std::size_t number) {
   return std::string(pattern).replace(pattern.find('%'), 1, scene) + std::to_string(number + 1);
@@ -95,14 +96,7 @@ void PlateScene::MakeObjects() {
     game.stage.attach(piece, panel.name);
     put(piece, middle, kPiece);
     game.stage.remove(piece + "_sh");
-    Object& plate = game.stage.create(Kind::Sprite, plateOf(i), panel.name);
-    plate.look = "panel";
-    plate.label = " ";
-    plate.x = middle.x;
-    plate.y = middle.y;
-    plate.width = area.width;
-    plate.height = area.height;
-    plate.depth = 5;
+    makeSheet(game, panel.name, plateOf(i), "panel", area).depth = 5;
     if (plates.words) sketchWords(i);
     else sketchContours(i);
   }
@@ -165,8 +159,13 @@ void PlateScene::sketchMiddle() {
 
 void PlateScene::refresh() {
   HiddenObjectScene::refresh();
-  for (std::size_t i = 0; i < plates.plates.size(); ++i)
-    if (isDone(numbered("panel_", i))) game.stage.remove(plateOf(i));
+  for (std::size_t i = 0; i < plates.plates.size(); ++i) {
+    if (!isDone(numbered("panel_", i))) continue;
+    game.stage.remove(plateOf(i));
+    if (isDone(numbered("item_", i))) continue;
+    game.stage[named(plates.piece, rows.name, i)].visible = true;
+    game.stage[named(plates.place, rows.name, i) + "_anm"].tint = kReady;
+  }
   if (!isFree(plates.last)) return;
   takePieces();
   game.ui.tasks->ShowTask13();

@@ -174,7 +174,7 @@ std::string AutoPlayer::huntOver(const std::string& step) const {
 bool AutoPlayer::nearPuzzle() const { return hand_.reach(kSkip).has_value(); }
 
 bool AutoPlayer::besidePuzzle(const std::string& step) const {
-  return game_.closeUps->isNear() && step != "win_" + game_.puzzles->current_mg;
+  return game_.closeUps->isNear() && step != game_.closeUps->near();
 }
 
 Names AutoPlayer::possible() const {
@@ -256,7 +256,7 @@ std::string AutoPlayer::obstacle(const std::string& step) const {
   if (isMiniGame(target))
     return game_.hints->ZzCompleteCheck(target, "use") ? "" : "something is still missing in " + target;
   // A puzzle that is near already has no spot to press.
-  if (game_.closeUps->isNear() && step == "win_" + game_.puzzles->current_mg) return "";
+  if (step == game_.closeUps->near()) return "";
   const Object* thing = stage.find(target);
   if (!thing) return target + " is missing";
   if (!thing->input || !thing->active) return target + " takes no input";

@@ -23,7 +23,8 @@ namespace {
 
 const std::string kTimer = "tmr_tools_auto_run", kPicture = "tmr_tools_auto_run_picture";
 const std::string kSkipVideo = "obj_int_dialog_video_skip";
-constexpr int f1 = 112, f4 = 115;
+const std::string kSecretPage = "obj_secretroomscr_button_secretgame", kPlay = "obj_secretroomscr_button_play";
+constexpr int f1 = 112, f4 = 115, f5 = 116;
 
 struct Setting {
   const char* name;
@@ -46,7 +47,7 @@ constexpr std::array kSettings{
     Setting{"map_open", 0},                 // looks at the map for each step
     Setting{"force_quit", 0},               // so often it leaves for the menu right after it has begun a step
     Setting{"stop_on_mg", 0},               // hands puzzles over to the tester
-    Setting{"auto_bonus", 0},               // goes on with the bonus chapter
+    Setting{"auto_bonus", 0},               // goes on with the bonus chapter; 2: and then with the secret game
     Setting{"screenshot_steps_wait", 0},    // a picture after so many turns in the place of a step
     Setting{"hint_screenshot_time", -1},    // and so many seconds after each hint
 };
@@ -93,6 +94,7 @@ void AutoRun::startOrStop() { player_ ? stop("it was told to") : start(); }
 void AutoRun::start() {
   if (player_ || game_.level.type.empty()) return;
   if (editor_.story().empty()) {
+    if (number("auto_bonus") > 1 && !game_.player.record.progress["sgm"].common.gamewin) return openSecretGame();
     game_.ui.text->Show("No story is told here.");
     return stop("no story is told here");
   }
@@ -182,10 +184,18 @@ void AutoRun::giveUp(const std::string& why) {
 }
 
 void AutoRun::over() {
-  const bool goesOn = number("auto_bonus") > 0 && game_.level.type == "std";
-  if (!goesOn) return stop("the story is over");
-  game_.platform.log.line("The story is over, and the bonus chapter begins");
-  game_.platform.input.key(f4);
+  const bool main = game_.level.type == "std", bonus = game_.level.type == "ext";
+  const int next = main && number("auto_bonus") > 0 ? f4 : bonus && number("auto_bonus") > 1 ? f5 : 0;
+  if (!next) return stop("the story is over");
+  game_.platform.log.line("The story is over, and another one begins");
+  game_.platform.input.key(next);
+}
+
+// The secret room tells no story, but leads to the last one.
+void AutoRun::openSecretGame() {
+  engine::Hand hand(game_.platform);
+  if (!hand.click(kSecretPage).empty()) hand.click(kPlay);
+  game_.motion.start(kTimer, number("step_wait"), [this] { openSecretGame(); });
 }
 
 // In the middle of whatever has just begun, as a test that nothing of it gets lost.

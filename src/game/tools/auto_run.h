@@ -36,6 +36,7 @@ class AutoRun {
   bool gameStandsStill();
   void giveUp(const std::string& why);
   void over();  // the story
+  void openSecretGame();
   bool leaveForMenu();
 
   std::string choose();

@@ -32,13 +32,7 @@ DeveloperPanel::DeveloperPanel(Game& owner, std::vector<Tab> tabs, Run run)
            [this, i] { Open(tabs_[i].name); });
   button("close", "Close", {kLines.left + wide * double(tabs_.size()), -360, wide, 42}, [this] { hide(); });
 
-  Object& paper = game.stage.create(Kind::Sprite, part("spr", "field"), window);
-  paper.look = "slot";
-  paper.label = " ";
-  paper.x = -234;
-  paper.y = kField;
-  paper.width = 500;
-  paper.height = 40;
+  const Object& paper = makeSheet(game, window, part("spr", "field"), "slot", {-484, kField - 20, 500, 40});
   Object& field = game.stage.create(Kind::TextField, part("ted", "field"), window);
   field.x = paper.x;
   field.y = paper.y;
@@ -137,12 +131,7 @@ void DeveloperPanel::list() {
 void DeveloperPanel::keyboard() {
   const std::string group = part("obj", "keyboard");
   if (game.stage.exists(group)) return game.stage.remove(group);
-  Object& paper = game.stage.create(Kind::Sprite, group, window);
-  paper.look = "panel";
-  paper.label = " ";
-  paper.y = 144;
-  paper.width = 800;
-  paper.height = 250;
+  Object& paper = makeSheet(game, window, group, "panel", {-400, 19, 800, 250});
   paper.depth = 5;
   paper.input = true;
   const Names rows{"1234567890", "qwertyuiop", "asdfghjkl_", "zxcvbnm.-=", "XYOIDR()\" "};

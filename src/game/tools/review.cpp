@@ -30,12 +30,7 @@ void Review::start(Action save) {
   Object& all = game_.stage.create(Kind::Group, kAll, Stage::kRoot);
   all.depth = 9500;
   all.input = true;
-  Object& back = game_.stage.create(Kind::Sprite, kAll + "_back", kAll);
-  back.look = "none";
-  back.x = 512;
-  back.y = 384;
-  back.width = 1366;
-  back.height = 768;
+  Object& back = makeSheet(game_, kAll, kAll + "_back", "none", {-171, 0, 1366, 768});
   back.input = true;
   back.onPress = [this] { mark(); };
   game_.stage.create(Kind::Group, kBar, kAll).input = true;

@@ -29,7 +29,7 @@ namespace {
 
 using Line = DeveloperPanel::Line;
 
-const std::string kTimer = "tmr_tools", kGone = "tmr_tools_gone";
+const std::string kTimer = "tmr_tools", kGone = "tmr_tools_gone", kLately = "tmr_tools_lately";
 const std::string kOn = "txt_tools_on", kOpener = "obj_tools_open";
 constexpr double kOften = 0.1;  // seconds
 constexpr int f1 = 112, f12 = 123, pageUp = 33, pageDown = 34, del = 46, backquote = 192, plus = '=', minus = '-';
@@ -58,6 +58,7 @@ class Tools {
   std::vector<Command> all();
   std::vector<Line> story();
   void press(int key);
+  void run(const Command& command);
   void follow();
 
   void jump(const Jump& to);
@@ -83,6 +84,7 @@ class Tools {
   bool onlyOpen_ = true;
   bool quiet_ = false;
   bool granted_ = false;  // what is wished for next can be done
+  std::string lately_;    // what was asked for just now
   std::string wished_;    // the step that the last caption missed something for
   engine::Subscription keys_;
 };
@@ -109,9 +111,10 @@ Tools::Tools(Game& game, Names& done, const std::filesystem::path& reviews)
     std::vector<Line> lines;
     for (const Command& command : commands_)
       if (command.inMenu || !game_.level.type.empty())
-        lines.push_back({command.text, [this, act = command.act] {
+        lines.push_back({command.text, [this, &command] {
                            panel_->Close();
-                           game_.motion.start(kGone, 0.7, act);  // when it isn't in the picture any more
+                           // When it isn't in the picture any more.
+                           game_.motion.start(kGone, 0.7, [this, &command] { run(command); });
                          }});
     return lines;
   };
@@ -151,9 +154,10 @@ Tools::Tools(Game& game, Names& done, const std::filesystem::path& reviews)
     makeButton(game, std::string(Stage::kRoot), kOpener, {452, 4, 120, 40}, "Tools",
                [this] { open("tools"); });
   keys_ = game.bus.on(engine::message::kKey, [this](const Value& key) { press(key.value("code", 0)); });
-  game.stage.create(Kind::Timer, kTimer, Stage::kRoot).scenery = true;
+  for (const std::string& timer : {kTimer, kLately})
+    game.stage.create(Kind::Timer, timer, Stage::kRoot).scenery = true;  // nobody waits for them
   game.stage.create(Kind::Timer, kGone, Stage::kRoot);
-  Object& on = makeText(game, std::string(Stage::kRoot), kOn, {512, game.platform.config.onDevice() ? 56.0 : 10}, 16);
+  Object& on = makeText(game, std::string(Stage::kRoot), kOn, {512, game.platform.config.onDevice() ? 56.0 : 12}, 16);
   on.literal = true;
   on.depth = 9000;
   on.style.colour = {1, 1, 0.85};
@@ -201,7 +205,14 @@ void Tools::press(int key) {
   if (review_.isOn() || game_.platform.input.focused() || game_.ui.dialogs->top() == panel_) return;
   if (placer_.press(key)) return;
   const auto command = std::find_if(commands_.begin(), commands_.end(), [&](const Command& c) { return c.key == key; });
-  if (key && command != commands_.end() && (command->inMenu || !game_.level.type.empty())) command->act();
+  if (key && command != commands_.end() && (command->inMenu || !game_.level.type.empty())) run(*command);
+}
+
+// For a moment it is said what was done, since many a tool changes nothing that could be seen.
+void Tools::run(const Command& command) {
+  lately_ = command.text;
+  game_.motion.start(kLately, 2, [this] { lately_.clear(); });
+  command.act();
 }
 
 void Tools::follow() {
@@ -268,6 +279,7 @@ void Tools::makeRoom() {
 
 void Tools::tellWhatIsOn() {
   Names on = aids_.on();
+  if (!lately_.empty()) on.insert(on.begin(), lately_);
   if (granted_) on.push_back("what you click next is ready");
   if (autoRun_.isOn()) on.push_back("the game plays itself");
   if (const std::string moved = placer_.told(); !moved.empty()) on.push_back(moved);

@@ -8,16 +8,24 @@ namespace game {
 namespace {
 
 const std::vector<Surface> kSurfaces{
-    hooks({-100, 50}, {1124, 50}, 84, {"bat", "spider", "chain", "lantern", "rope", "root"}),
+    hooks({-100, 50}, {1124, 50}, 84,
+          {"bat", "spider", "chain", "lantern", "rope", "root", "censer", "wreath", "little_web", "dreamcatcher"}),
     shelf({-171, 250}, {250, 250}, 86,
-          {"skull", "hourglass", "candle", "book", "bell", "jug", "scroll", "black_candle"}),
-    shelf({-171, 385}, {250, 385}, 92, {"bone", "safe", "scroll", "mask", "scales", "ring", "casket"}),
-    shelf({774, 250}, {1195, 250}, 86, {"torch", "goblet", "lion", "statue", "globe", "portrait"}),
-    shelf({774, 385}, {1195, 385}, 92, {"shield", "jug", "casket", "mirror", "ring", "figurine"}),
+          {"skull", "hourglass", "candle", "book", "bell", "jug", "scroll", "black_candle", "urn", "idol"}),
+    shelf({-171, 385}, {250, 385}, 92,
+          {"bone", "safe_with_a_star_hollow", "scroll", "mask", "scales", "ring", "casket", "wilted_bouquet", "vase"}),
+    shelf({774, 250}, {1195, 250}, 86,
+          {"torch", "goblet", "lion", "statue", "globe", "portrait", "candlesticks", "urn"}),
+    shelf({774, 385}, {1195, 385}, 92,
+          {"shield", "jug", "casket", "mirror", "ring", "figurine", "idol", "cracked_vase"}),
     shelf({330, 415}, {694, 415}, 84, {"amulet", "medallion", "gem", "dagger", "candle", "saber"}),
-    heap({-171, 540}, {1195, 540}, 90, 100,
-         {"arrow", "bone", "chest", "stones", "crate", "barrel", "root", "shard", "millstone", "figurine", "book",
-          "rock", "key", "statue"})};
+    heap({-171, 540}, {1195, 540}, 90, 100, {"arrow",         "bone",         "chest_with_an_eye_hollow",
+                                             "stones",        "crate",        "barrel",
+                                             "grave",         "gargoyle",     "brick",
+                                             "shard",         "millstone",    "figurine",
+                                             "book",          "rock",         "statue",
+                                             "broken_column", "cracked_vase", "urn",
+                                             "wreath",        "banner"})};
 
 HiddenObjectRows scene() {
   const std::string moves = "anm_intomp_unmark_";
@@ -44,14 +52,14 @@ HiddenObjectRows scene() {
                        .sequence = "use_lllamulet",
                        .sound = "aud_ho_intomp_left",
                        .part = "amulet",
-                       .cover = "chest",
+                       .cover = "chest_with_an_eye_hollow",
                        .opened = "chest_open"},
                       {.name = "eee",
                        .animation = moves + "eee",
                        .sequence = "use_eeeamulet",
                        .sound = "aud_ho_intomp_right",
                        .part = "medallion",
-                       .cover = "safe",
+                       .cover = "safe_with_a_star_hollow",
                        .opened = "safe_open"},
                       {.name = "bbb",
                        .animation = moves + "bbb",

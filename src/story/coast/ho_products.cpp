@@ -8,19 +8,30 @@ namespace {
 
 const std::vector<Surface> kSurfaces{
     hooks({540, 56}, {1195, 56}, 84,
-          {"grapes", "pan", "pretzel", "basket", "lantern", "ladle", "bundle", "leaves", "pepper"}),
-    shelf({-171, 330}, {470, 130}, 80, {"pear", "flowerpot", "hat", "candle", "book", "oil", "lemon", "honey", "jug"}),
+          {"grapes", "pan", "pretzel", "basket", "lantern", "ladle", "garlic", "sausages", "ham", "dried_herbs",
+           "colander", "dish_towel"}),
+    shelf({-171, 330}, {470, 130}, 80,
+          {"pear", "flowerpot", "candle", "book", "oil", "lemon", "honey", "jug", "cabbage", "tomato", "milk_can"}),
     shelf({600, 250}, {1195, 250}, 80,
-          {"fish", "jar", "tin", "medicine", "teapot", "cup", "clock", "honey", "nuts_in_a_jar"}),
-    shelf({600, 355}, {1195, 355}, 80,
-          {"bread", "cherries", "jar", "box", "matches", "lemon", "pepper", "tin", "croissant"}),
+          {"fish", "jar", "tin", "medicine", "teapot", "cup", "clock", "honey", "nuts_in_a_jar", "jam", "pickles"}),
+    shelf(
+        {600, 355}, {1195, 355}, 80,
+        {"bread", "cherries", "jar", "box", "matches", "lemon", "pepper", "tin", "croissant", "pie", "cake", "tomato"}),
     shelf({-171, 450}, {300, 450}, 90,
-          {"carrot", "bottle", "crate", "cauldron", "bucket", "flour_sack", "jug", "basket"}),
+          {"carrot", "bottle", "crate", "cauldron", "bucket", "flour_sack", "jug", "basket", "milk_can", "corn"}),
     shelf({380, 470}, {900, 470}, 88,
-          {"cloth", "cup", "iron", "teapot", "scissors", "bread", "knife", "egg", "apple", "croissant"}),
-    heap({-171, 560}, {1195, 560}, 70, 100,
-         {"pumpkin", "barrel", "chest", "net", "stones", "bottle", "basket", "bucket", "crate", "rope", "lidded_basket",
-          "flour_sack", "oil", "jug", "cauldron"})};
+          {"cloth", "cup", "iron", "teapot", "scissors", "bread", "knife", "egg", "apple", "croissant", "pie",
+           "colander"}),
+    heap({-171, 560}, {1195, 560}, 70, 100, {"pumpkin",       "fish_in_a_barrel",
+                                             "chest",         "net",
+                                             "stones",        "message_in_a_bottle",
+                                             "basket",        "bucket",
+                                             "crate",         "rope",
+                                             "lidded_basket", "flour_sack",
+                                             "oil",           "jug",
+                                             "cauldron",      "cabbage",
+                                             "milk_can",      "barrel",
+                                             "corn",          "stool"})};
 
 HiddenObjectRows scene() {
   const std::string moves = "anm_products_anm_unmark_";
@@ -59,14 +70,14 @@ HiddenObjectRows scene() {
                        .sequence = "use_kkk",
                        .sound = "aud_ho_products_insert_up",
                        .part = "net",
-                       .cover = "barrel",
-                       .opened = "barrel"},
+                       .cover = "fish_in_a_barrel",
+                       .opened = "barrel_of_water"},
                       {.name = "lll",
                        .animation = moves + "lll",
                        .sequence = "use_stone",
                        .sound = "aud_ho_products_break_bottle",
                        .part = "stones",
-                       .cover = "bottle"}},
+                       .cover = "message_in_a_bottle"}},
           .rewardOpens = true};
 }
 

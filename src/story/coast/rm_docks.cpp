@@ -139,7 +139,8 @@ ZoneRows ship(Game& game) {
                                       {"eee", "shell"},
                                       {"fff", "octopus"}},
                            .clutter = {"barrel", "rope", "bottle", "lantern", "net", "crate", "bucket", "map", "fish",
-                                       "boot", "candle", "bread"},
+                                       "boot", "candle", "bread", "thermos", "lifebuoy", "lobster_pot", "folded_plan",
+                                       "bedroll", "coral", "oil"},
                            .surfaces = kInCabin};
   return {.name = "ship",
           .steps =

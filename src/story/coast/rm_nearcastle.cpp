@@ -112,7 +112,7 @@ ZoneRows bones(Game& game) {
       .things =
           {{"aaa", "crown"}, {"bbb", "goblet"}, {"ccc", "pearl"}, {"ddd", "dagger"}, {"eee", "ring"}, {"fff", "mask"}},
       .clutter = {"skull", "bones", "candle", "scroll", "chain", "bottle", "coin", "book", "cloth", "rock", "lantern",
-                  "helmet"},
+                  "helmet", "urn", "censer", "vase", "banner", "candlesticks", "idol"},
       .rewardOpens = true};
   return {.name = "bones",
           .steps =

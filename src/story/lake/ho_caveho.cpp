@@ -7,14 +7,16 @@ namespace game {
 namespace {
 
 const std::vector<Surface> kSurfaces{
-    hooks({-171, 66}, {1195, 66}, 86, {"bat", "lantern", "net", "rope", "chain"}),
-    shelf({-171, 235}, {300, 262}, 86, {"boot", "bottle", "tin", "hat", "basket", "umbrella"}),
-    shelf({-171, 375}, {340, 405}, 92, {"skull", "snake", "barrel", "wheel", "oil", "bone"}),
-    shelf({724, 262}, {1195, 235}, 86, {"bucket", "crate", "hat", "tin", "helmet", "cage"}),
-    shelf({690, 405}, {1195, 375}, 92, {"anchor", "bundle", "strip", "shard", "ladder", "wheel"}),
+    hooks({-171, 66}, {1195, 66}, 86,
+          {"bat", "lantern", "net", "rope", "chain", "seaweed", "glass_float", "lifebuoy", "long_net"}),
+    shelf({-171, 235}, {300, 262}, 86, {"boot", "bottle", "tin", "hat", "basket", "umbrella", "buoy", "teapot"}),
+    shelf({-171, 375}, {340, 405}, 92,
+          {"skull", "snake", "barrel", "wheel", "oil", "bone", "lobster_pot", "driftwood"}),
+    shelf({724, 262}, {1195, 235}, 86, {"bucket", "crate", "hat", "tin", "helmet", "cage", "suitcase", "glass_float"}),
+    shelf({690, 405}, {1195, 375}, 92, {"anchor", "bundle", "strip", "shard", "ladder", "wheel", "driftwood", "buoy"}),
     heap({-60, 520}, {1000, 520}, 100, 98,
-         {"fish", "octopus", "crab", "turtle", "snail", "stones", "sponge", "root", "net", "bush", "golden_fish",
-          "reeds", "rock", "jellyfish", "paddles"})};
+         {"fish", "octopus", "crab", "turtle", "snail", "stones", "sponge", "net", "reeds", "rock", "jellyfish",
+          "paddles", "coral", "sea_urchin", "seaweed", "driftwood", "lobster_pot", "frog"})};
 
 HiddenObjectRows scene() {
   return {.name = "caveho",

@@ -16,13 +16,15 @@ namespace game {
 namespace {
 
 const std::vector<Surface> kSurfaces{
-    shelf({10, 190}, {310, 165}, 84, {"shield", "bell", "grave", "statue"}),
-    shelf({714, 165}, {1014, 190}, 84, {"mirror", "torch", "book", "candle"}),
-    shelf({-171, 330}, {330, 355}, 90, {"dagger", "hammer", "stones", "barrel", "chain", "gargoyle"}),
-    shelf({694, 355}, {1195, 330}, 90, {"axe", "arrow", "crate", "root", "wheel", "sword"}),
+    shelf({10, 190}, {310, 165}, 84, {"shield", "pitchfork", "grave", "statue", "urn", "wilted_bouquet"}),
+    shelf({714, 165}, {1014, 190}, 84, {"mirror", "torch", "book", "candle", "candlesticks", "cracked_vase"}),
+    shelf({-171, 330}, {330, 355}, 90,
+          {"dagger", "hammer", "stones", "barrel", "chain", "gargoyle", "broken_column", "banner"}),
+    shelf({694, 355}, {1195, 330}, 90, {"axe", "arrow", "crate", "root", "wheel", "broken_column"}),
     heap({-171, 545}, {1195, 545}, 90, 100,
-         {"anchor", "pitchfork", "net", "horseshoe", "roots", "stones", "strip", "millstone", "shard", "bush", "rock",
-          "brick", "skull", "bone", "broken_cart"})};
+         {"anchor",      "bell",          "net",  "horseshoe",    "roots",        "stones", "strip",
+          "millstone",   "shard",         "bush", "rock",         "brick",        "skull",  "bone",
+          "broken_cart", "broken_column", "urn",  "cracked_vase", "wooden_fence", "stump"})};
 
 constexpr std::size_t STAGE_MAX = 4, kInStage = 3;
 constexpr double kRow = 600;  // as wide as the pictures of a stage are spread

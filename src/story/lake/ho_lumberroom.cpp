@@ -9,14 +9,19 @@ namespace {
 
 const std::vector<Surface> kSurfaces{
     hooks({-171, 52}, {1195, 52}, 88,
-          {"umbrella", "kite", "skate", "spider", "cage", "chain", "ladder", "rope", "lantern", "fan", "saw"}),
-    heap({330, 230}, {694, 230}, 70, 96, {"clock", "harp", "globe", "mirror", "portrait", "armchair"}),
+          {"umbrella", "kite", "skate", "spider", "cage", "chain", "ladder", "rope", "lantern", "fan", "saw",
+           "chandelier", "broom", "wind_chime", "hose"}),
+    heap({330, 230}, {694, 230}, 70, 96,
+         {"clock", "harp", "globe", "mirror", "portrait", "armchair", "picture_frame", "gramophone", "table_lamp",
+          "vase"}),
     heap({110, 350}, {914, 350}, 100, 104,
          {"jug", "racket", "bear", "sock", "top", "boot", "basket", "yarn", "cage", "suitcase", "violin",
-          "dressing_table", "toy_rabbit", "armchair", "lamp"}),
+          "dressing_table", "toy_rabbit", "armchair", "rocking_horse", "chair", "hat_box", "dress_form",
+          "rolled_carpet"}),
     heap({-171, 520}, {1195, 520}, 110, 104,
-         {"chest", "drum", "iron", "fly", "wheel", "crate", "barrel", "bucket", "tin", "saw", "bundle", "box", "globe",
-          "suitcase", "table", "book", "spool", "hammer"})};
+         {"chest", "drum",       "iron",        "fly",   "wheel",    "crate",     "barrel", "bucket", "tin",
+          "saw",   "bundle",     "box",         "globe", "suitcase", "table",     "book",   "spool",  "hammer",
+          "sled",  "typewriter", "wooden_duck", "chair", "hat_box",  "lunch_box", "stool"})};
 
 HiddenObjectRows scene() {
   return {.name = "lumberroom",

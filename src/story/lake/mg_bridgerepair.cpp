@@ -13,7 +13,7 @@ constexpr double kCell = 56;
 FitRows::Piece plank(int columns, int rows, double column, double row) {
   FitRows::Piece plank{.home = {kCell * (column + columns / 2.0), kCell * (row + rows / 2.0)},
                        .drawing = "plank_" + std::to_string(columns) + "_by_" + std::to_string(rows),
-                       .size = {kCell * columns - 3, kCell * rows - 3},
+                       .size = {kCell * columns, kCell * rows},
                        .covers = {}};
   for (int y = 0; y < rows; ++y)
     for (int x = 0; x < columns; ++x)

@@ -29,7 +29,8 @@ ZoneHuntRows medicine() {
                      {"ddd", "root"},
                      {"eee", "hourglass"},
                      {"fff", "moon"}},
-          .clutter = {"jar", "bottle", "book", "candle", "tin", "cup", "flask", "spoon", "bundle", "ink", "oil", "jug"},
+          .clutter = {"jar", "bottle", "book", "candle", "tin", "cup", "flask", "spoon", "bundle", "ink", "oil", "jug",
+                      "dried_herbs", "pickles", "potion", "medicine", "urn", "garlic", "jam"},
           .surfaces = kInCorner,
           .zone = "decorcorner"};
 }

@@ -50,7 +50,8 @@ ZoneRows stock(Game& game) {
                                      {"eee", "scales", 1, {"bbb"}},
                                      {"fff", "mouse", 1, {"ccc", "unmark_fff"}}},
                           .clutter = {"basket", "barrel", "rope", "bundle", "crate", "bucket", "ladder", "chain", "tin",
-                                      "bread", "pumpkin", "jar"},
+                                      "bread", "pumpkin", "jar", "flour_sack", "hay_bale", "corn", "milk_can", "broom",
+                                      "sickle", "cabbage"},
                           .surfaces = kInStock,
                           .reveals = {{.name = "unmark_fff", .sound = "aud_zz_stock_click", .cover = "grain"}},
                           .pictures = true};

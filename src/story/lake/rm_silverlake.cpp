@@ -10,7 +10,9 @@ namespace game {
 
 namespace {
 
-const std::vector<Surface> kInShack{hooks({-280, -185}, {280, -185}, 74, {"net", "rope", "chain", "basket"}),
+const std::vector<Surface> kInShack{hooks({-280, -185}, {280, -185}, 74, {"net", "rope", "chain", "basket", "seaweed",
+                                                                          "glass_float", "lifebuoy", "long_net",
+                                                                          "lantern"}),
                                     shelf({-290, 10}, {290, 10}, 82), heap({-270, 110}, {270, 110}, 70, 90)};
 
 const std::string kWater = "anm_silverlake_water", kWaiting = "obj_silverlake_mermaid_antidote";
@@ -59,7 +61,8 @@ ZoneRows shack(Game& game) {
                                      {"eee", "shell"},
                                      {"fff", "boot"}},
                           .clutter = {"net", "rope", "bucket", "barrel", "tin", "basket", "crate", "bottle", "oil",
-                                      "strip", "ladder", "chain"},
+                                      "strip", "ladder", "chain", "lobster_pot", "buoy", "driftwood", "glass_float",
+                                      "lifebuoy", "thermos", "coral"},
                           .surfaces = kInShack};
   ZoneRows zone{.name = "shack", .puzzle = {std::make_shared<ZoneHunt>(game, hunt), {"use_mallet_shack"}}};
   for (const std::string stick : {"sticks1", "sticks2", "sticks3"})

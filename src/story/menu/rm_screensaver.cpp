@@ -102,14 +102,9 @@ class Jigsaw : public GuestScreen {
     const Point middle{kBoard.left + kBoard.width / 2, kBoard.top + kBoard.height / 2};
     const std::string group = screenOf(screen);
     game.stage.create(Kind::Group, group, name);
-    Object& board = game.stage.create(Kind::Sprite, "spr_screensaver_frame_" + std::to_string(screen + 1), group);
-    board.look = "slot";
-    board.label = " ";
-    board.x = middle.x;
-    board.y = middle.y;
-    board.width = kBoard.width + 16;
-    board.height = kBoard.height + 16;
-    board.depth = -2;
+    sheet("spr_screensaver_frame_" + std::to_string(screen + 1), "slot",
+          {kBoard.left - 8, kBoard.top - 8, kBoard.width + 16, kBoard.height + 16}, group)
+        .depth = -2;
     for (int i = screen * kPieces; i < (screen + 1) * kPieces; ++i) {
       Object& place = game.stage.create(Kind::Sprite, target(i), group);
       place.look = "none";

@@ -16,14 +16,7 @@ std::string Screen::part(const char* kind, const std::string& of) const {
 void Screen::backdrop(const char* place) { sheet("back " + name, place).depth = -10; }
 
 Object& Screen::sheet(const std::string& object, const std::string& look, const Rect& area, const std::string& parent) {
-  Object& made = game.stage.create(Kind::Sprite, object, parent.empty() ? name : parent);
-  made.look = look;
-  made.label = " ";
-  made.x = area.left + area.width / 2;
-  made.y = area.top + area.height / 2;
-  made.width = area.width;
-  made.height = area.height;
-  return made;
+  return makeSheet(game, parent.empty() ? name : parent, object, look, area);
 }
 
 Object& Screen::heading(const std::string& text, double y) {

@@ -19,7 +19,7 @@ std::vector<Replay> miniGames() {
           {"mg_swimmingext", "boat", mg_swimmingext},
           {"mg_lighthousemgext", "lighthouse", mg_lighthousemgext},
           {"mg_reflectorext", "ship", mg_reflectorext},
-          {"mg_demonmgext", "flask", mg_demonmgext}};
+          {"mg_demonmgext", "potion", mg_demonmgext}};
 }
 
 std::vector<Replay> hiddenObjectScenes() {

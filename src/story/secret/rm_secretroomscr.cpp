@@ -46,6 +46,7 @@ class SecretRoom : public Screen {
     backdrop("hall");
     heading("str_secretroom");
     for (std::size_t page = 0; page < pages_.size(); ++page) {
+      for (const Replay& replay : pages_[page].games) finish(replay.place);
       sketchPage(pages_[page]);
       button("button_" + pages_[page].name, "str_secretgame_" + pages_[page].name,
              {56, 150 + 84.0 * static_cast<double>(page), 300, 64}, [this, page] { UpdateScr(page); });
@@ -62,8 +63,6 @@ class SecretRoom : public Screen {
     button("button_reset", "str_secretgame_reset", {694, 574, 230, 58}, [this] { Reset(); });
     button("button_secretgame_time", "str_secretgame_time", {56, 402, 300, 50}, [this] { ClkTimeBtn(); });
     exitButton();
-    for (const Page& page : pages_)
-      for (const Replay& replay : page.games) finish(replay.place);
   }
 
   void Init() override {

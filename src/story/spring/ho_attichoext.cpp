@@ -7,15 +7,19 @@ namespace game {
 namespace {
 
 const std::vector<Surface> kSurfaces{
-    hooks({236, 84}, {788, 84}, 84, {"racket", "skate", "cage", "lantern", "fan", "mask"}),
-    hooks({-140, 350}, {210, 110}, 80, {"umbrella", "hat", "saber", "lantern", "shawl"}),
-    hooks({814, 110}, {1164, 350}, 80, {"trumpet", "basket", "boot", "cage", "bag"}),
-    shelf({372, 300}, {652, 300}, 84, {"owl", "globe", "mirror", "candle", "clock"}),
-    shelf({110, 420}, {430, 420}, 84, {"spectacles", "book", "yarn", "teapot", "spool", "photograph"}),
-    shelf({594, 420}, {914, 420}, 84, {"doll", "key", "casket", "envelope", "scroll", "lamp"}),
+    hooks({236, 84}, {788, 84}, 84, {"racket", "skate", "cage", "lantern", "fan", "mask", "chandelier", "wind_chime"}),
+    hooks({-140, 350}, {210, 110}, 80,
+          {"umbrella", "hat", "saber", "lantern", "shawl", "scarf", "coat", "walking_cane"}),
+    hooks({814, 110}, {1164, 350}, 80, {"trumpet", "basket", "boot", "cage", "bag", "straw_hat", "mittens", "tie"}),
+    shelf({372, 300}, {652, 300}, 84, {"owl", "globe", "mirror", "candle", "clock", "vase", "table_lamp"}),
+    shelf({110, 420}, {430, 420}, 84,
+          {"spectacles", "book", "yarn", "teapot", "spool", "photograph", "snow_globe", "perfume"}),
+    shelf({594, 420}, {914, 420}, 84, {"doll", "key", "casket", "envelope", "scroll", "hat_box", "typewriter"}),
     heap({-171, 530}, {1195, 530}, 100, 104,
-         {"cabinet", "cloth", "pillow", "case", "harp", "crate", "box", "bundle", "portrait", "ladder", "tin",
-          "suitcase", "armchair", "feather", "toy_rabbit", "drum", "globe"})};
+         {"cabinet",    "cloth",    "pillow",        "case",          "harp",       "crate",      "box",
+          "bundle",     "portrait", "ladder",        "tin",           "suitcase",   "armchair",   "feather",
+          "toy_rabbit", "drum",     "globe",         "rocking_horse", "dress_form", "gramophone", "rolled_carpet",
+          "sled",       "chair",    "picture_frame", "wooden_duck"})};
 
 HiddenObjectRows scene() {
   const auto hidden = [](const std::string& thing, const std::string& how, Reveal row) {

@@ -8,6 +8,7 @@
 #include "game/services/found_effect.h"
 #include "game/services/locks.h"
 #include "game/services/sounds.h"
+#include "game/steps/objects/clutter.h"
 #include "game/steps/plates.h"
 #include "game/toolkit/anim.h"
 #include "story/spring/modules.h"
@@ -17,16 +18,24 @@ namespace game {
 namespace {
 
 const std::vector<Surface> kSurfaces{
-    shelf({-171, 168}, {350, 168}, 90, {"owl", "pumpkin", "hen", "basket", "bundle", "grain", "crate", "flour_sack"}),
-    shelf({674, 168}, {1195, 168}, 90, {"hat", "egg", "nest", "box", "barrel", "grain", "cage", "flour_sack"}),
+    shelf({-171, 168}, {350, 168}, 90,
+          {"owl", "pumpkin", "hen", "basket", "bundle", "grain", "crate", "flour_sack", "hay_bale", "weathercock"}),
+    shelf({674, 168}, {1195, 168}, 90,
+          {"hat", "egg", "nest", "box", "barrel", "grain", "cage", "flour_sack", "hay_bale", "straw_hat"}),
     hooks({-171, 206}, {350, 206}, 86,
-          {"horseshoe", "pitchfork", "scissors", "rope", "saw", "shovel", "lantern", "kite"}),
-    hooks({674, 206}, {1195, 206}, 86, {"horseshoe", "bell", "chain", "hammer", "lantern", "boot", "ladder", "rope"}),
-    shelf({-171, 424}, {350, 424}, 86, {"honey", "cheese", "tin", "bottle", "bucket", "jug", "apple"}),
-    shelf({674, 424}, {1195, 424}, 86, {"carrot", "mouse", "bottle", "basket", "tin", "bread", "oil"}),
+          {"horseshoe", "pitchfork", "scissors", "rope", "saw", "shovel", "lantern", "rake", "sickle", "horse_collar",
+           "broom"}),
+    hooks({674, 206}, {1195, 206}, 86,
+          {"horseshoe", "bell", "chain", "hammer", "lantern", "boot", "ladder", "rope", "sickle", "horse_collar",
+           "belt", "garlic"}),
+    shelf({-171, 424}, {350, 424}, 86,
+          {"honey", "cheese", "tin", "bottle", "bucket", "jug", "apple", "milk_can", "corn"}),
+    shelf({674, 424}, {1195, 424}, 86,
+          {"carrot", "mouse", "bottle", "basket", "tin", "bread", "oil", "cabbage", "pickles", "milk_can"}),
     heap({-171, 545}, {1195, 545}, 86, 100,
-         {"mushroom", "note", "grain", "stones", "wheel", "ladder", "strip", "plant", "bucket", "barrel", "bundle",
-          "crate", "broken_cart", "rope", "flour_sack"})};
+         {"mushroom",   "note",     "grain",         "stones", "wheel",   "ladder",      "strip",
+          "plant",      "bucket",   "barrel",        "bundle", "crate",   "broken_cart", "rope",
+          "flour_sack", "hay_bale", "milking_stool", "saddle", "cabbage", "rake",        "milk_can"})};
 
 constexpr std::size_t kPlates = 4;
 const std::string kDoor = "anm_barnhoext_middle";
@@ -76,12 +85,13 @@ class Barn : public PlateScene {
     for (std::size_t i = 0; i < kPlates; ++i) {
       Object& plate = game.stage.create(Kind::Sprite, cover(i), game.stage.parent(plateOf(i)));
       plate.copy(game.stage[plateOf(i)]);
-      plate.tint = {1, 0.9, 0.75};
+      plate.tint = {0.62, 0.56, 0.52};
       plate.depth = 6;
       Object& slot = game.stage.create(Kind::Sprite, cover(i) + "_item", plate.name);
-      slot.picture = "things/horseshoe";
-      slot.tint = {0.35, 0.3, 0.26};
-      slot.width = slot.height = 78;
+      slot.picture = "things/horseshoe_lock";
+      slot.width = slot.height = 100;
+      const std::string shoe = "spr_barnhoext_" + rows.things[i].name;
+      lightUp(game, shoe + "_light", shoe);
     }
   }
 
@@ -128,6 +138,7 @@ class Barn : public PlateScene {
     game.stage.attach(shoe, name);
     game.stage[shoe].input = true;
     game.stage[shoe].depth = 2;
+    game.captions->ShowBbt("barnhoext_horseshoe");
   }
 
   void unlock(std::size_t plate, const HiddenThing& thing, const std::string& shoe) {

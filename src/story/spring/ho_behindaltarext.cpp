@@ -10,16 +10,20 @@ namespace game {
 namespace {
 
 const std::vector<Surface> kSurfaces{
-    hooks({-171, 50}, {1195, 50}, 84, {"bat", "chain", "root", "lantern", "rope"}),
+    hooks(
+        {-171, 50}, {1195, 50}, 84,
+        {"bat", "chain", "root", "lantern", "censer", "dreamcatcher", "dried_herbs", "garlic", "little_web", "wreath"}),
     shelf({190, 236}, {834, 236}, 88,
-          {"goblet", "cauldron", "heart", "candle", "scales", "bell", "sphere", "black_candle"}),
+          {"goblet", "cauldron", "heart", "candle", "scales", "bell", "sphere", "black_candle", "idol", "urn"}),
     shelf({230, 350}, {794, 350}, 88,
-          {"jar_dusty", "mask", "moon", "jar", "bottle", "figurine", "voodoo_bag", "flask"}),
-    shelf({230, 462}, {620, 462}, 86, {"eye", "hourglass", "bottle", "book", "mirror", "cloth"}),
-    shelf({-171, 320}, {150, 350}, 90, {"claw", "fang", "grave", "statue", "plant"}),
-    shelf({874, 350}, {1195, 320}, 90, {"torch", "snake", "grave", "statue", "gargoyle"}),
+          {"jar_dusty", "mask", "moon", "jar", "bottle", "figurine", "voodoo_bag", "potion", "perched_raven"}),
+    shelf({230, 462}, {620, 462}, 86,
+          {"eye", "hourglass", "bottle", "book", "mirror", "dust_rag", "card", "candlesticks"}),
+    shelf({-171, 320}, {150, 350}, 90, {"claw", "fang", "grave", "statue", "plant", "wilted_bouquet"}),
+    shelf({874, 350}, {1195, 320}, 90, {"torch", "snake", "grave", "statue", "gargoyle", "idol"}),
     heap({-171, 560}, {1195, 560}, 70, 96,
-         {"bone", "stones", "shard", "scroll", "ring", "dagger", "root", "key", "plant", "rock", "brick", "crystal"})};
+         {"bone", "stones", "shard", "scroll", "ring", "dagger", "root", "key", "plant", "rock", "brick", "crystal",
+          "cracked_vase", "wilted_bouquet", "broken_column", "stump", "crows_skull"})};
 
 const std::string kSkull = "anm_behindaltarext_idle_click11";
 constexpr Point kSkullAt{723, 534};
@@ -49,7 +53,7 @@ HiddenObjectRows scene() {
                        .animation = moves + "fff",
                        .sequence = "use_rag",
                        .sound = "aud_ho_behindaltarext_rag",
-                       .part = "cloth",
+                       .part = "dust_rag",
                        .cover = "jar_dusty",
                        .opened = "jar"},
                       {.name = "lll",
@@ -68,7 +72,8 @@ class BehindAltar : public HiddenObjectScene {
   void MakeObjects() override {
     HiddenObjectScene::MakeObjects();
     Object& skull = game.stage.create(Kind::Animation, kSkull, name);
-    skull.picture = "things/skull";
+    skull.picture = "things/grinning_skull";
+    skull.tint = {0.66, 0.8, 0.68};
     skull.x = kSkullAt.x;
     skull.y = kSkullAt.y;
     skull.width = skull.height = 88;

@@ -9,17 +9,20 @@ namespace {
 
 const std::vector<Surface> kSurfaces{
     shelf({-171, 160}, {1195, 160}, 86,
-          {"spider", "butterfly", "figurine", "flowerpot", "plant", "candle", "bottle", "sphere", "lamp",
-           "seedling_one"}),
-    shelf({-120, 282}, {340, 282}, 80, {"comb", "key", "moon", "card", "die", "tin", "book"}),
-    shelf({-120, 392}, {340, 392}, 80, {"doll", "scissors", "hourglass", "yarn", "teapot", "box"}),
-    shelf({-120, 502}, {340, 502}, 80, {"fish", "horseshoe", "scroll", "jar", "mirror", "flask"}),
-    shelf({684, 282}, {1144, 282}, 80, {"heart", "goblet", "jar", "lantern", "card", "tin"}),
-    shelf({684, 392}, {1144, 392}, 80, {"umbrella", "arrow", "sphere", "bottle", "bundle", "voodoo_bag"}),
-    shelf({684, 502}, {1144, 502}, 80, {"snail", "anchor", "root", "book", "die", "black_candle"}),
-    shelf(
-        {-171, 628}, {1195, 628}, 96,
-        {"jug", "cloth", "basket", "bucket", "stones", "plant", "box", "bundle", "cauldron", "crate", "drum", "bag"})};
+          {"spider", "butterfly", "figurine", "flowerpot", "plant", "candle", "bottle", "sphere", "cactus",
+           "seedling_one", "table_lamp", "snow_globe", "vase", "flytrap_five"}),
+    shelf({-120, 282}, {340, 282}, 80, {"comb", "key", "moon", "card", "die", "tin", "book", "perfume", "ring"}),
+    shelf({-120, 392}, {340, 392}, 80, {"doll", "scissors", "hourglass", "yarn", "teapot", "box", "spool", "hat_box"}),
+    shelf({-120, 502}, {340, 502}, 80,
+          {"fish", "horseshoe", "scroll", "jar", "mirror", "potion", "glass_float", "shell"}),
+    shelf({684, 282}, {1144, 282}, 80, {"heart", "goblet", "jar", "lantern", "card", "tin", "idol", "wallet"}),
+    shelf({684, 392}, {1144, 392}, 80,
+          {"umbrella", "arrow", "sphere", "bottle", "bundle", "voodoo_bag", "medallion", "globe"}),
+    shelf({684, 502}, {1144, 502}, 80,
+          {"snail", "anchor", "root", "book", "die", "black_candle", "jam", "wooden_duck"}),
+    shelf({-171, 628}, {1195, 628}, 96,
+          {"jug", "cloth", "basket", "bucket", "stones", "plant", "box", "bundle", "cauldron", "crate", "drum", "bag",
+           "typewriter", "lunch_box", "urn", "rolled_carpet", "lidded_basket"})};
 
 HiddenObjectRows scene() {
   const auto behind = [](const std::string& thing, const std::string& number, const std::string& cover,

@@ -20,7 +20,6 @@ std::unique_ptr<Module> mg_reflectorext(Game& game) {
                              "S.GM..G."},
                      .turns = {"00010000", "01001000", "00000010", "10000000", "00010000"},
                      .solved = {"00001000", "00001001", "00000000", "00000000", "00000000"},
-                     .ground = "water",
                      .width = 8,
                      .colour = {1, 0.93, 0.55}};
   return std::make_unique<MiniGame>(

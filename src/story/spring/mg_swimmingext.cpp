@@ -31,7 +31,6 @@ std::unique_ptr<Module> mg_swimmingext(Game& game) {
                         .startled = {{'d', "dived_duck"}},
                         .glides = "boat",
                         .goal = "pier",
-                        .ground = "water",
                         .cell = 58};
   const Action land = [&game] { game.navigation->GotoRoom("rm_sacredsourceext"); };
   return std::make_unique<River>(game, MiniGameRows{.name = river.name,

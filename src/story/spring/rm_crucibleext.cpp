@@ -33,6 +33,7 @@ FitRows blade() {
                      {{0, -120}, "blade_shard_5", {116, 90}, {{}}, 5}},
           .solved = {1, 2, 3, 4, 5},
           .ground = "",
+          .hinted = true,
           .welds = true};
 }
 

@@ -10,7 +10,9 @@ namespace game {
 
 namespace {
 
-const std::vector<Surface> kInWagon{hooks({-200, -170}, {200, -170}, 72, {"lantern", "rope", "net", "basket", "chain"}),
+const std::vector<Surface> kInWagon{hooks({-200, -170}, {200, -170}, 72, {"lantern", "rope", "net", "basket", "chain",
+                                                                          "straw_hat", "sausages", "glass_float",
+                                                                          "dried_herbs"}),
                                     shelf({-285, -34}, {-40, -34}, 84), shelf({10, 36}, {290, 36}, 84),
                                     heap({-270, 110}, {270, 110}, 70, 90)};
 
@@ -27,7 +29,8 @@ ZoneRows dray(Game& game) {
                                       {"eee", "crab"},
                                       {"fff", "pearl"}},
                            .clutter = {"crate", "barrel", "rope", "basket", "net", "bucket", "bottle", "tin", "bread",
-                                       "bundle", "chain", "jug"},
+                                       "bundle", "chain", "jug", "flour_sack", "lobster_pot", "hay_bale", "buoy",
+                                       "milk_can", "straw_hat"},
                            .surfaces = kInWagon,
                            .zone = "drayext"};
   const std::string door = "anm_drayext_anm_ho", inRoom = "spr_docksext_zz_drayext_";
@@ -103,7 +106,7 @@ RoomRows story(Game& game) {
   return {
       .name = "docksext",
       .exits = {"grm_docksext_sacredsourceext", chart, tower},
-      .backdrop = "docks",
+      .backdrop = "dark_docks",
       .ambience = "aud_docks_env",
       .theme = "reserved/aud_track6_mus_env",
       .arrivals = {{"dlg_docksext_lighthousekeeperext1"}, {"clk_afterlighthousemgext", {"win_lighthousemgext"}}},
@@ -119,7 +122,7 @@ RoomRows story(Game& game) {
       .consequences = {{{"win_lighthousemgext"}, {hide(chart)}},
                        {{"win_lighthousemgext"}, {openGate(tower)}, true},
                        {{"opn_lighthousetowerext"}, {remove(kKeeper)}},
-                       {{"win_reflectorext"}, {reveal("anm_docksext_anm_staticka_light")}}},
+                       {{"win_reflectorext"}, {reveal("anm_docksext_anm_staticka_light"), hide("obj_docksext_ships")}}},
       .sounds = {{kBees, "zz_fenceext", {}, {"use_honeyext"}}},
   };
 }

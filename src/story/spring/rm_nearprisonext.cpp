@@ -14,7 +14,8 @@ namespace game {
 namespace {
 
 const std::vector<Surface> kInCarriage{
-    hooks({-270, -180}, {270, -180}, 74, {"rope", "lantern", "chain", "boot", "bucket"}),
+    hooks({-270, -180}, {270, -180}, 74, {"rope", "lantern", "chain", "boot", "bucket", "coat", "belt", "scarf",
+                                          "leather_bag", "mittens"}),
     shelf({-290, 20}, {290, 20}, 84), heap({-270, 110}, {270, 110}, 70, 90)};
 
 const std::string kEagle = "anm_eagleext_static_eagle", kCries = "aud_eagle_zz_env_nearprisonext";
@@ -33,7 +34,8 @@ ZoneRows carriage(Game& game) {
                                         {"eee", "watch"},
                                         {"fff", "badge"}},
                              .clutter = {"crate", "rope", "lantern", "boot", "bottle", "bread", "bucket", "pillow",
-                                         "tin", "chain", "newspaper", "cup"},
+                                         "tin", "chain", "newspaper", "cup", "bedroll", "lunch_box", "thermos", "belt",
+                                         "wallet", "stool"},
                              .surfaces = kInCarriage,
                              .pictures = true,
                              .zone = "carriageext"};

@@ -11,7 +11,8 @@ namespace game {
 namespace {
 
 const std::vector<Surface> kInHut{
-    hooks({-270, -180}, {270, -180}, 74, {"umbrella", "basket", "rope", "lantern", "boot"}),
+    hooks({-270, -180}, {270, -180}, 74, {"umbrella", "basket", "rope", "lantern", "boot", "dried_herbs", "garlic",
+                                          "coat", "ladle", "straw_hat", "colander"}),
     shelf({-285, 0}, {-20, 0}, 84), shelf({40, 0}, {290, 0}, 84), heap({-270, 110}, {270, 110}, 70, 90)};
 
 ZoneRows underStairs() {
@@ -36,7 +37,8 @@ ZoneRows hutDoor(Game& game) {
                                     {"eee", "snail"},
                                     {"fff", "umbrella"}},
                          .clutter = {"crate", "basket", "rope", "bottle", "bucket", "boot", "lantern", "barrel", "tin",
-                                     "bundle", "jug", "ladder"},
+                                     "bundle", "jug", "ladder", "milk_can", "stool", "pickles", "cabbage", "vase",
+                                     "lunch_box"},
                          .surfaces = kInHut};
   const std::string handle = "anm_hutdoorext_use_handle", door = "anm_hutdoorext_anm";
   return {.name = "hutdoorext",

@@ -10,7 +10,8 @@ namespace game {
 
 namespace {
 
-const std::vector<Surface> kInSkull{shelf({-160, -90}, {160, -90}, 74, {"skull", "jar"}), shelf({-270, 20}, {0, 120}, 86),
+const std::vector<Surface> kInSkull{shelf({-160, -90}, {160, -90}, 74, {"perched_raven", "nest", "wing"}),
+                                    shelf({-270, 20}, {0, 120}, 86),
                                     shelf({0, 120}, {270, 20}, 86), heap({-150, 20}, {150, 20}, 60, 70)};
 
 const std::string kInRoom = "spr_underworldext_", kDemoness = "anm_underworldext_demonessa_static",
@@ -114,7 +115,8 @@ ZoneRows dragonSkull(Game& game) {
                  {"ddd", "goblet"},
                  {"eee", "snake"},
                  {"fff", "crown"}},
-      .clutter = {"bone", "chain", "rock", "root", "stones", "jar", "ash", "mask", "claw", "fang", "skull", "torch"},
+      .clutter = {"bone", "chain", "rock", "root", "stones", "jar", "ash", "mask", "claw", "fang", "skull", "torch",
+                  "broken_column", "cracked_vase", "idol", "crows_skull", "crystal"},
       .surfaces = kInSkull,
       .reveals = {{.name = "unmark_ccc", .sound = "aud_touch_very_small_metal", .cover = "helmet"}},
       .part = "get_swordshardext3"};

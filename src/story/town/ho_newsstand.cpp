@@ -7,13 +7,14 @@ namespace game {
 
 namespace {
 
-const Names kPapers{"note",  "paper",      "envelope", "card",   "scroll", "book",
-                    "chart", "photograph", "letter",   "folder", "map",    "portrait"};
+const Names kPapers{"note",   "paper",  "envelope", "card",     "scroll",    "book",     "chart",       "photograph",
+                    "letter", "folder", "map",      "portrait", "postcards", "calendar", "folded_plan", "order"};
 
 const std::vector<Surface> kSurfaces{
     hooks({-160, 62}, {1184, 62}, 84,
-          {"hat", "umbrella", "fan", "mask", "boot", "lantern", "bag", "shawl", "scissors", "kite", "ladys_bag",
-           "leather_bag", "sock", "toy_rabbit"}),
+          {"hat",   "umbrella", "fan",          "mask",      "boot",        "lantern",   "bag",
+           "shawl", "scissors", "kite",         "ladys_bag", "leather_bag", "sock",      "tie",
+           "scarf", "mittens",  "walking_cane", "pinwheel",  "belt",        "straw_hat", "wind_chime"}),
     shelf({-156, 205}, {220, 205}, 76, kPapers),
     shelf({-156, 290}, {220, 290}, 76, kPapers),
     shelf({-156, 375}, {220, 375}, 76, kPapers),
@@ -21,19 +22,20 @@ const std::vector<Surface> kSurfaces{
     shelf({804, 290}, {1180, 290}, 76, kPapers),
     shelf({804, 375}, {1180, 375}, 76, kPapers),
     shelf({258, 225}, {766, 225}, 84,
-          {"camera", "pipe", "bottle", "tin", "teapot", "globe", "spool", "clock", "violin", "doll"}),
+          {"camera", "pipe", "bottle", "tin", "teapot", "globe", "spool", "clock", "violin", "doll", "snow_globe",
+           "candy_jar", "perfume", "typewriter"}),
     shelf({258, 345}, {766, 345}, 84,
           {"watch", "spectacles", "matches", "sweet", "yarn", "medicine", "cigar_case", "croissant", "jar",
-           "photograph"}),
+           "photograph", "wallet", "jam"}),
     shelf({-171, 468}, {1195, 468}, 84,
           {"coin", "pencil", "bell", "magnifier", "cup", "ink", "candle", "apple", "brush", "lemon", "croissant",
-           "ruler", "full_inkwell"}),
+           "ruler", "full_inkwell", "cake", "thermos", "seal", "pie", "wooden_duck"}),
     shelf({-171, 556}, {1195, 556}, 70,
-          {"coin", "key", "pencil", "die", "box", "brush", "tin", "flask", "bottle", "whistle", "button", "cup",
-           "spoon", "card"}),
+          {"coin", "key",   "pencil", "die",  "box",  "brush", "tin",       "flask",    "bottle", "whistle", "button",
+           "cup",  "spoon", "card",   "comb", "cork", "top",   "corkscrew", "tweezers", "sweet",  "spool",   "gem"}),
     shelf({-171, 642}, {1195, 642}, 76,
           {"yarn", "boot", "flowerpot", "teapot", "book", "suitcase", "basket", "globe", "crate", "bundle", "rabbit",
-           "bucket", "drum"})};
+           "bucket", "drum", "hat_box", "lunch_box", "bedroll", "gramophone", "vase"})};
 
 const std::string kLight = "obj_newsstand_shadow";
 

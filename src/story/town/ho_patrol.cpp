@@ -6,14 +6,16 @@ namespace game {
 
 namespace {
 
-const Names kShelf{"whistle", "teapot", "scissors", "camera", "book",   "envelope",   "tin",
-                   "cup",     "label",  "candle",   "bottle", "folder", "patrol_book"},
-    kBench{"trumpet", "newspaper", "apple", "portrait", "basket", "bottle", "paper", "pillow", "bread", "helmet"};
+const Names kShelf{"whistle",     "teapot",  "scissors", "camera",   "book",     "envelope",
+                   "tin",         "cup",     "label",    "candle",   "bottle",   "folder",
+                   "patrol_book", "thermos", "wallet",   "calendar", "lunch_box"},
+    kBench{"trumpet", "newspaper", "apple",  "portrait", "basket",  "bottle",   "paper",
+           "pillow",  "bread",     "helmet", "bedroll",  "thermos", "lunch_box"};
 
 const std::vector<Surface> kSurfaces{
     hooks({-100, 62}, {1124, 62}, 84,
           {"handcuffs", "helmet", "lantern", "umbrella", "rope", "chain", "basket", "baton", "cage", "sock", "shawl",
-           "leather_bag", "kite"}),
+           "leather_bag", "coat", "belt", "scarf", "mittens", "broom"}),
     shelf({84, 250}, {360, 250}, 80, kShelf),
     shelf({84, 362}, {360, 362}, 80, kShelf),
     shelf({664, 250}, {940, 250}, 80, kShelf),
@@ -21,8 +23,10 @@ const std::vector<Surface> kSurfaces{
     shelf({-171, 530}, {150, 410}, 96, kBench),
     shelf({874, 410}, {1195, 530}, 96, kBench),
     heap({60, 520}, {964, 520}, 100, 100,
-         {"horseshoe", "glove",    "boot",   "crate", "barrel", "bucket", "shovel", "rope",  "box", "lid", "map",
-          "ladder",    "suitcase", "violin", "drum",  "carrot", "bag",    "mask",   "skate", "pan", "fan"})};
+         {"horseshoe", "glove",       "boot",    "crate", "barrel", "bucket",     "shovel",
+          "rope",      "box",         "lid",     "map",   "ladder", "suitcase",   "violin",
+          "drum",      "carrot",      "bag",     "mask",  "skate",  "pan",        "fan",
+          "stool",     "wooden_duck", "hat_box", "vase",  "chair",  "typewriter", "rolled_carpet"})};
 
 HiddenObjectRows scene() {
   return {.name = "patrol",

@@ -7,21 +7,26 @@ namespace game {
 
 namespace {
 
-const Names kPots{"bud",   "egg",          "shovel",      "doll",         "can",    "flowerpot",
-                  "jar",   "plant",        "insecticide", "tin",          "bottle", "label",
-                  "glove", "seedling_one", "jug",         "flytrap_five", "bucket", "sponge"};
+const Names kPots{"bud",    "egg",          "shovel",      "doll",         "can",          "flowerpot",
+                  "jar",    "plant",        "insecticide", "tin",          "bottle",       "label",
+                  "glove",  "seedling_one", "jug",         "flytrap_five", "bucket",       "sponge",
+                  "cactus", "tomato_plant", "seed_bag",    "bud_three",    "pepper_plant", "thirsty_rose"};
 
 const std::vector<Surface> kSurfaces{
-    hooks({-160, 58}, {1184, 58}, 88, {"bee", "spider", "birdhouse", "cage", "lantern", "basket", "ladder", "kite"}),
+    hooks({-160, 58}, {1184, 58}, 88,
+          {"bee", "spider", "fern_basket", "birdhouse", "wind_chime", "cage", "straw_hat", "dried_herbs", "basket",
+           "hose", "lantern", "mittens"}),
     shelf({-171, 300}, {330, 300}, 88, kPots),
     shelf({-171, 440}, {330, 440}, 92, kPots),
     shelf({694, 300}, {1195, 300}, 88, kPots),
     shelf({694, 440}, {1195, 440}, 92, kPots),
-    heap({366, 236}, {658, 236}, 80, 84, {"ladybird", "clover", "leaves", "lavender", "butterfly", "branch"}),
-    heap({362, 412}, {662, 412}, 44, 80, {"mushroom", "snail", "clover", "plant", "bush", "root", "pumpkin"}),
+    heap({366, 236}, {658, 236}, 80, 84,
+         {"ladybird", "clover", "leaves", "lavender", "butterfly", "branch", "bird", "lilies"}),
+    heap({362, 412}, {662, 412}, 44, 80,
+         {"mushroom", "snail", "clover", "plant", "bush", "root", "pumpkin", "cabbage", "tomato", "garden_gnome"}),
     heap({-171, 560}, {1195, 560}, 80, 94,
-         {"mushroom", "leaf", "skull", "bush", "root", "stones", "plant", "bucket", "barrel", "carrot", "pumpkin",
-          "shell", "cone", "rock"})};
+         {"mushroom", "leaf",  "skull", "bush", "root",    "stones", "plant", "bucket",       "barrel", "carrot",
+          "pumpkin",  "shell", "cone",  "rock", "cabbage", "hose",   "rake",  "garden_gnome", "corn",   "seed_bag"})};
 
 // The leaves are lifted one after the other. The last one frees what sits below.
 Reveal leaf(int number) {
@@ -43,7 +48,7 @@ HiddenObjectRows scene() {
           .reward = "lavender",
           .ambience = "aud_mg_voodoostore_env",
           .things = {{"aaa", "mushroom", 3},
-                     {"bbb", "rose"},
+                     {"bbb", "blooming_rose"},
                      {"ccc", "snail"},
                      {"ddd", "ladybird"},
                      {"eee", "bee"},
@@ -60,7 +65,8 @@ HiddenObjectRows scene() {
                        .sequence = "use_bbb",
                        .sound = "aud_ho_plants_insert",
                        .part = "can",
-                       .cover = "bud"},
+                       .cover = "thirsty_rose",
+                       .opened = "watered_pot"},
                       leaf(1),
                       leaf(2),
                       leaf(3),

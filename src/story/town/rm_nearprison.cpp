@@ -21,7 +21,8 @@ ZoneHuntRows belongings() {
                  {"ddd", "harp"},
                  {"eee", "horseshoe"},
                  {"fff", "medallion"}},
-      .clutter = {"chain", "boot", "tin", "rope", "candle", "bottle", "book", "cup", "hat", "sock", "cloth", "bone"}};
+      .clutter = {"chain", "boot", "tin", "rope", "candle", "bottle", "book", "cup", "hat", "sock", "bone",
+                  "wallet", "scarf", "mittens", "tie", "thermos", "belt", "die", "card"}};
 }
 
 class NearPrison : public Room {

@@ -10,7 +10,7 @@ namespace game {
 
 namespace {
 
-// The middle of the sphere has broken out in six pieces, which lie below it.
+// The middle of the sphere has broken out in six pieces, which lie around its foot.
 FitRows sphere() {
   FitRows rows{.name = "magicsphere",
                .board = "obj_magicsphere_win_magicsphere_zoom",
@@ -19,7 +19,7 @@ FitRows sphere() {
                .placeSize = {62, 62},
                .picture = "sphere",
                .pictureSize = {240, 240}};
-  const std::vector<Point> homes{{84, 139}, {-45, 138}, {9, 93}, {117, 74}, {-26, 206}, {58, 196}};
+  const std::vector<Point> homes{{140, 125}, {-140, 125}, {-105, 188}, {208, 178}, {-208, 178}, {105, 188}};
   for (int piece = 0; piece < std::ssize(homes); ++piece) {
     rows.places.push_back({62.0 * (piece % 3 - 1), 62 * (piece / 3 - 0.5)});
     rows.pieces.push_back({.home = homes[piece], .drawing = "", .size = {62, 62}, .only = piece + 1});

@@ -17,6 +17,7 @@ void cell(Canvas& canvas, std::uint32_t seed);
 
 // shore.cpp
 void docks(Canvas& canvas, std::uint32_t seed);
+void darkDocks(Canvas& canvas, std::uint32_t seed);
 void lake(Canvas& canvas, std::uint32_t seed);
 void lighthouse(Canvas& canvas, std::uint32_t seed);
 

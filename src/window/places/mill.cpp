@@ -66,7 +66,7 @@ void mill(Canvas& canvas, std::uint32_t seed) {
       canvas.fill(stroke({x + to * 0.3, 0}, {x + to, 84}, 3), rgb(0xa8873f), 0.6);
   }
   fence(canvas, -683, -60, 40);
-  const Shape river = polygon({{190, 58}, {226, 58}, {262, 96}, {700, 104}, {700, 214}, {230, 204}, {168, 140}});
+  const Shape river = polygon({{262, 150}, {306, 104}, {700, 104}, {700, 214}, {290, 208}});
   canvas.fill(river, rgb(0x7fa9b4), 1, 6);
 
   const Point hub{412, -176};

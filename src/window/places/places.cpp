@@ -17,6 +17,7 @@ constexpr std::array kPlaces{
     Place{"yard", yard},      // of a farm
     Place{"prison", prison},  // its yard
     Place{"docks", docks},
+    Place{"dark_docks", darkDocks},  // their lighthouse has gone out
     Place{"lake", lake},
     Place{"marsh", marsh},
     Place{"wood", wood},

@@ -17,9 +17,7 @@ void water(Canvas& canvas, double y, Colour far, Colour near, double strength, s
   canvas.fill({waves, below(y).reach}, kPale, strength, 0.12);
 }
 
-}  // namespace
-
-void docks(Canvas& canvas, std::uint32_t seed) {
+void pier(Canvas& canvas, std::uint32_t seed, bool lit) {
   sky(canvas, rgb(0x6f9ab3), rgb(0xf0e0c2), -20);
   shine(canvas, {120, -110}, 190, kPale, 0.7);
   water(canvas, -20, rgb(0x9fc0c0), rgb(0x3f7480), 0.4, seed);
@@ -37,7 +35,7 @@ void docks(Canvas& canvas, std::uint32_t seed) {
     const double away = (lamp.x - p.x) / far;
     return away < 0 ? far : far * (std::abs(p.y - lamp.y) / (16 + 110 * away) + 1.5 * away - 1);
   };
-  canvas.fill({beam, {lamp.x - far, lamp.y - 130, far, 260}}, kLamp, 0.5, far);
+  if (lit) canvas.fill({beam, {lamp.x - far, lamp.y - 130, far, 260}}, kLamp, 0.5, far);
   constexpr int bands = 6;
   const auto half = [](double height) { return 62 - 20 * height / bands; };
   for (int band = 0; band < bands; ++band) {
@@ -49,7 +47,7 @@ void docks(Canvas& canvas, std::uint32_t seed) {
                 band % 2 ? rgb(0xb9503f) : rgb(0xf3ead8));
   }
   canvas.fill(box({lamp.x - 54, -260, 108, 14}), rgb(0x4a4a50));
-  canvas.fill(box({lamp.x - 30, -306, 60, 46}), kLamp);
+  canvas.fill(box({lamp.x - 30, -306, 60, 46}), lit ? kLamp : rgb(0x4f5f6b));
   for (const double x : {-30.0, -10.0, 10.0, 30.0})
     canvas.fill(stroke({lamp.x + x, -306}, {lamp.x + x, -260}, 3), rgb(0x4a4a50));
   canvas.fill(polygon({{lamp.x - 44, -304}, {lamp.x, -340}, {lamp.x + 44, -304}}), rgb(0x8c3f34));
@@ -60,6 +58,11 @@ void docks(Canvas& canvas, std::uint32_t seed) {
     canvas.fill(box({-(210 + 430 * near) - 10 - 8 * near, 40 + 250 * near, 20 + 16 * near, 60 + 60 * near}, 6),
                 rgb(0x6b4f3a));
 }
+
+}  // namespace
+
+void docks(Canvas& canvas, std::uint32_t seed) { pier(canvas, seed, true); }
+void darkDocks(Canvas& canvas, std::uint32_t seed) { pier(canvas, seed, false); }
 
 void lake(Canvas& canvas, std::uint32_t seed) {
   sky(canvas, rgb(0x5f7396), rgb(0xd9dbe2), -20);

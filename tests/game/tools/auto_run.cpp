@@ -11,6 +11,8 @@
 #include "playing/playing.h"
 #include "story/main_game.h"
 #include "story/menu/menu.h"
+#include "story/secret/secret.h"
+#include "story/spring/spring.h"
 
 namespace game {
 namespace {
@@ -18,7 +20,11 @@ namespace {
 struct Alone {
   Alone(const std::string& from, std::map<std::string, double> settings)
       : play(StartMainGame, saves.path, {.numbers = std::move(settings)},
-             {{"level", StartMainGame}, {"menu", StartMenu}}) {
+             {{"level", StartMainGame},
+              {"levelext", StartSpring},
+              {"levelscr", StartSecretRoom},
+              {"levelsgm", StartSecretGame},
+              {"menu", StartMenu}}) {
     addDeveloperTools(play.application, saves.path / "reviews");
     play.engine.start({"test", from});
   }
@@ -40,6 +46,14 @@ struct Alone {
 TEST(AutoRun, ReachesTheCreditsThoughItLeavesForTheMenuInTheMiddleOfEachStep) {
   Alone run("opn_neartower", {{"bot.start", 1}, {"bot.force_quit", 1}, {"bot.map_open", 1}});
   run.runUntil([&] { return run.play.engine.quitting(); }, 600);
+}
+
+TEST(AutoRun, GoesOnFromTheBonusChapterToTheEndOfTheSecretGame) {
+  Alone run("", {{"bot.start", 1}, {"bot.auto_bonus", 2}});
+  run.play.engine.switchLevel({"levelext", "use_livingwaterext"});
+  run.runUntil([&] { return run.play.engine.quitting(); }, 1200);
+  EXPECT_TRUE(run.play.application.player.record.progress["sgm"].common.gamewin);
+  EXPECT_FALSE(run.said({"ERROR"}));
 }
 
 struct Case {

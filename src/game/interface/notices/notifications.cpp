@@ -51,11 +51,13 @@ void Notifications::next() {
   const Announcement now = std::move(waiting_.front());
   waiting_.pop_front();
   game.sounds->SoundSfx("reserved/aud_achievement_show");
-  come([this] { game.motion.start(kTimer, kStays, [this] { Hide(); }); });
-  fill(now);
+  come([this, lesson = fill(now)] {
+    game.motion.start(kTimer, kStays, [this] { Hide(); });
+    game.tutorial->first(lesson);  // by now somebody may speak about what has been done, and comes first
+  });
 }
 
-void Notifications::fill(const Announcement& now) {
+std::string Notifications::fill(const Announcement& now) {
   const auto piece = kPieces.find(now.what);
   const bool found = piece != kPieces.end();
   const std::string count = now.count ? std::to_string(*now.count) : "", step = found || count.empty() ? "" : "_" + count;
@@ -77,7 +79,7 @@ void Notifications::fill(const Announcement& now) {
   // A click on what is hidden below it must not leave the scene.
   const bool hunting = isHiddenObjectScene(game.navigation->GetCurrentPlace());
   game.stage[kGoto].visible = game.stage[kGoto].input = !screen_.empty() && !hunting;
-  game.tutorial->first(lesson);
+  return lesson;
 }
 
 void Notifications::Hide() {

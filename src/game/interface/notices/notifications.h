@@ -24,7 +24,7 @@ class Notifications : public Overlay {
  private:
   void build() override;
   void next();
-  void fill(const Announcement& announcement);
+  std::string fill(const Announcement& announcement);  // and the lesson about it
   void press();
 
   std::deque<Announcement> waiting_;

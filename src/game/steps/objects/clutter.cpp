@@ -15,9 +15,6 @@ constexpr Rect kAbove{34, 8, 956, 582}, kBeside{124, 8, 866, 636};
 constexpr Rect kSign{kWayBack.x - 52, kWayBack.y - 54, 104, 110};
 constexpr double kCover = 112, kCovered = 84, kNote = 74;
 
-constexpr engine::Colour kTints[]{{1, 1, 1},      {1, 0.86, 0.72}, {0.78, 0.9, 0.8},
-                                  {0.8, 0.84, 1}, {1, 0.78, 0.78}, {0.86, 0.8, 0.74}};
-
 std::vector<Rect> freeIn(const HiddenObjectRows& scene) {
   std::vector<Rect> free = scene.free;
   free.push_back(kSign);
@@ -65,20 +62,23 @@ class Strewer {
     Object& cover = make(Kind::Animation, reveal.animation, "scenery", at, kCover);
     cover.clips.try_emplace(reveal.sequence);
     if (reveal.idle) cover.clips.try_emplace(reveal.idle->sequence);
-    if (!reveal.cover.empty()) cover.picture = "things/" + reveal.cover;
+    if (!reveal.cover.empty()) {
+      cover.picture = "things/" + reveal.cover;
+      cover.look = "lying";
+    }
     // Of several layers, the first lies on top.
     cover.depth = 1.9 - 0.05 * ++layers_;
-    if (reveal.byItself) return;
-
-    const std::string zone = zoneOf(scene_, reveal);
-    make(Kind::Sprite, zone, "none", at, kCover * 0.9);
-    if (reveal.idle && !reveal.after.empty()) make(Kind::Sprite, zone + "_ghost", "none", at, kCover * 0.9);
-    halo(zone + "_light", zone, {});
+    if (!reveal.byItself) {
+      const std::string zone = zoneOf(scene_, reveal);
+      make(Kind::Sprite, zone, "none", at, kCover * 0.9);
+      if (reveal.idle && !reveal.after.empty()) make(Kind::Sprite, zone + "_ghost", "none", at, kCover * 0.9);
+      lightUp(game_, zone + "_light", zone);
+    }
     if (reveal.part.empty()) return;
     const auto home = spots_.find(reveal.partLies);
     const std::string part = partOf(scene_, reveal);
     const Object& dragged = put(part, reveal.part, home == spots_.end() ? strewing_.take(reveal.part) : home->second);
-    halo(part + "_sh", place_, {dragged.x, dragged.y}).depth = 1.95;
+    lightUp(game_, part + "_sh", place_, {dragged.x, dragged.y}).depth = 1.95;
   }
 
   void notes() {
@@ -114,26 +114,14 @@ class Strewer {
     int laid = 0;
     for (const Strewing::Other& other : strewing_.fill(scene_.clutter, wanted)) {
       Object& object = put("clutter " + place_ + " " + std::to_string(++laid), other.drawing, other);
-      const engine::Colour tint = kTints[static_cast<std::size_t>(strewing_.between(0, std::size(kTints)))];
-      object.tint = {tint.r * scene_.light.r, tint.g * scene_.light.g, tint.b * scene_.light.b};
+      const engine::Colour &tint = other.tint, &light = scene_.light;
+      object.tint = {tint.r * light.r, tint.g * light.g, tint.b * light.b};
       object.depth = other.before ? 3 : 1;
+      if (other.mirrored) object.scaleX = -1;
     }
   }
 
  private:
-  // Something can be done here: it has a light of the colour that its task has in the list.
-  Object& halo(const std::string& name, const std::string& parent, Point at) {
-    Object& light = game_.stage.create(Kind::Sprite, name, parent);
-    light.look = "glow";
-    light.glow = true;
-    light.tint = {1, 0.6, 0.2};
-    light.opacity = 0.4;
-    light.x = at.x;
-    light.y = at.y;
-    light.width = light.height = 1.35 * kCover;
-    return light;
-  }
-
   Object& make(Kind kind, const std::string& name, const std::string& look, Point at, double size) {
     Object& object = game_.stage.create(kind, name, place_);
     object.look = look;
@@ -146,7 +134,7 @@ class Strewer {
   }
 
   Object& put(const std::string& name, const std::string& drawing, const Spot& spot) {
-    Object& object = make(Kind::Sprite, name, "item", spot.middle, spot.size);
+    Object& object = make(Kind::Sprite, name, "lying", spot.middle, spot.size);
     object.picture = "things/" + drawing;
     object.label = drawing;
     object.angle = spot.angle;
@@ -163,6 +151,18 @@ class Strewer {
 };
 
 }  // namespace
+
+Object& lightUp(Game& game, const std::string& name, const std::string& parent, Point at, double size) {
+  Object& light = game.stage.create(Kind::Sprite, name, parent);
+  light.look = "glow";
+  light.glow = true;
+  light.tint = {1, 0.6, 0.2};
+  light.opacity = 0.4;
+  light.x = at.x;
+  light.y = at.y;
+  light.width = light.height = 1.35 * size;
+  return light;
+}
 
 void strew(Game& game, const HiddenObjectRows& scene, const std::string& place) {
   Strewer strewer(game, scene, place);

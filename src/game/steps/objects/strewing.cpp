@@ -10,6 +10,10 @@ namespace {
 constexpr double kBeside = 0.64, kBefore = 0.55;  // from one to the next, and to the row in front, in sizes
 constexpr double kFar = 0.35;                     // so much smaller are the farthest of a deep area
 constexpr double kHidden = 0.12;                  // of a thing that is wanted, at most
+constexpr double kGaps = 0.08;                    // so many hooks and places on a shelf stay empty
+
+constexpr engine::Colour kTints[]{{1, 1, 1},      {1, 0.86, 0.72}, {0.78, 0.9, 0.8},
+                                  {0.8, 0.84, 1}, {1, 0.78, 0.78}, {0.86, 0.8, 0.74}};
 
 Rect around(const Strewing::Spot& spot, double share = 1) {
   const double side = spot.size * share;
@@ -49,8 +53,8 @@ Strewing::Strewing(const std::string& place, std::vector<Surface> surfaces, std:
 double Strewing::between(double least, double most) { return least + (most - least) * random_() / 4294967296.0; }
 
 Strewing::Spot Strewing::stand(const Foot& foot, double size) {
-  const double lean = foot.on->deep > 0 ? 0.45 : 0.12;
-  return {{foot.at.x, foot.at.y + (foot.on->hangs ? 0.44 : -0.46) * size}, size, between(-lean, lean)};
+  const double lean = between(-0.45, 0.45);  // of what lies about
+  return {{foot.at.x, foot.at.y + (foot.on->hangs ? 0.44 : -0.46) * size}, size, foot.on->deep > 0 ? lean : 0};
 }
 
 Strewing::Spot Strewing::take(const std::string& drawing, double size) {
@@ -87,18 +91,19 @@ std::vector<Strewing::Other> Strewing::fill(const Names& clutter, const Names& w
     std::shuffle(own.begin(), own.end(), random_);
   }
   std::map<std::string, std::vector<Point>> laid;
-  const auto distance = [&](const std::string& drawing, Point to) {  // to the nearest one of its like
+  // How far the nearest one of its like is, with some luck, or else they would come in the same order again and again.
+  const auto distance = [&](const std::string& drawing, Point to) {
     double nearest = 1e9;
     for (const Point& at : laid[drawing]) nearest = std::min(nearest, std::hypot(at.x - to.x, at.y - to.y));
-    return nearest;
+    return nearest * between(0.5, 1);
   };
   std::ranges::sort(feet_, {}, [](const Foot& foot) { return std::pair(foot.at.y, foot.at.x); });
   std::vector<double> hidden(taken_.size());  // which share of each
   std::vector<Other> others;
   for (const Foot& foot : feet_) {
     const Names& own = kinds[foot.on];
-    if (own.empty()) continue;
-    const Spot spot = stand(foot, foot.size * between(0.85, 1.1));
+    if (own.empty() || (foot.on->deep == 0 && between(0, 1) < kGaps)) continue;
+    const Spot spot = stand(foot, foot.size * between(0.78, 1.12));
     const Rect area = around(spot, 0.8);
     bool before = random_() % 2, seen = true;
     for (std::size_t i = 0; i < taken_.size(); ++i) {
@@ -109,10 +114,11 @@ std::vector<Strewing::Other> Strewing::fill(const Names& clutter, const Names& w
     if (!seen) continue;
     for (std::size_t i = 0; i < taken_.size() && before; ++i)
       hidden[i] += shared(area, taken_[i]) / (taken_[i].width * taken_[i].height);
-    const std::string& drawing =
-        *std::ranges::max_element(own, {}, [&](const std::string& one) { return distance(one, spot.middle); });
+    std::vector<double> apart;
+    for (const std::string& one : own) apart.push_back(distance(one, spot.middle));
+    const std::string& drawing = own[static_cast<std::size_t>(std::ranges::max_element(apart) - apart.begin())];
     laid[drawing].push_back(spot.middle);
-    others.push_back({spot, drawing, before});
+    others.push_back({spot, drawing, before, random_() % 2 == 0, kTints[random_() % std::size(kTints)]});
   }
   return others;
 }

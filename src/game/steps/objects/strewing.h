@@ -39,6 +39,8 @@ class Strewing {
   struct Other : Spot {  // one of those that are only there
     std::string drawing;
     bool before = false;  // it lies before what can be clicked, and covers a little of it
+    bool mirrored = false;
+    engine::Colour tint;
   };
 
   // What can be clicked lies as a whole in one of the areas that are `seen`, and nothing lies on what is `free`.

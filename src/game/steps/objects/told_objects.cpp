@@ -42,6 +42,12 @@ void tell(Game& game, Object& film, const std::string& text) {
   game.stage[words + std::to_string(clip.sentences.size())].acts.pop_back();  // the last one stays
 }
 
+// Whoever is ill or hurt may have a drawing of their own there.
+void nameSpeaker(const Game& game, Object& speaker, const std::string& who) {
+  nameAlways(game, speaker, who);
+  nameAfter(game, speaker, speaker.name);
+}
+
 }  // namespace
 
 void makeVideo(Game& game, const std::string& video, const std::string& parent) {
@@ -68,7 +74,7 @@ void makeSpeaker(Game& game, const std::string& conversation, const Conversation
   who.resize(std::min(who.find_first_of("0123456789"), who.size()));
   nameAlways(game, zone, who);
   if (!talk.figure.empty()) {
-    nameAlways(game, makeObject(game, talk.figure, place, at, "character"), who);
+    nameSpeaker(game, makeObject(game, talk.figure, place, at, "character"), who);
     zone.label = " ";
   }
   const std::string picture = "dlg_" + conversation;
@@ -80,7 +86,7 @@ void makeSpeaker(Game& game, const std::string& conversation, const Conversation
   shade.depth = -1;
   // Near, and with the feet behind the sheet that tells what is said; that has the name on its edge.
   Object& talking = makeObject(game, "anm_" + conversation, picture, {512, 400}, "character");
-  nameAlways(game, talking, who);
+  nameSpeaker(game, talking, who);
   talking.label = " ";
   talking.width = talking.height = 700;
   Object& name = game.stage.create(Kind::Text, "txt_" + picture, picture);
