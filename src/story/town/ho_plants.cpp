@@ -25,8 +25,9 @@ const std::vector<Surface> kSurfaces{
     heap({362, 412}, {662, 412}, 44, 80,
          {"mushroom", "snail", "clover", "plant", "bush", "root", "pumpkin", "cabbage", "tomato", "garden_gnome"}),
     heap({-171, 560}, {1195, 560}, 80, 94,
-         {"mushroom", "leaf",  "skull", "bush", "root",    "stones", "plant", "bucket",       "barrel", "carrot",
-          "pumpkin",  "shell", "cone",  "rock", "cabbage", "hose",   "rake",  "garden_gnome", "corn",   "seed_bag"})};
+         {"mushroom", "large_leaf", "skull",  "bush",         "root",  "stones",  "plant",
+          "bucket",   "barrel",     "carrot", "pumpkin",      "shell", "cone",    "rock",
+          "cabbage",  "hose",       "rake",   "garden_gnome", "corn",  "seed_bag"})};
 
 // The leaves are lifted one after the other. The last one frees what sits below.
 Reveal leaf(int number) {
@@ -35,7 +36,7 @@ Reveal leaf(int number) {
           .animation = "anm_plants_anm_unmark_jjj_" + n,
           .sequence = "click_leaf" + n,
           .sound = "aud_ho_plants_leaf",
-          .cover = "leaf",
+          .cover = "large_leaf",
           .after = number == 1 ? Names{} : Names{above},
           .lies = "jjj",
           .zone = "gfx_plants_unmark_jjj_zone_" + n};

@@ -66,8 +66,9 @@ class Strewer {
       cover.picture = "things/" + reveal.cover;
       cover.look = "lying";
     }
-    // Of several layers, the first lies on top.
+    // Of several layers, the first lies on top, and each is turned another way.
     cover.depth = 1.9 - 0.05 * ++layers_;
+    if (!reveal.lies.empty()) cover.angle = 0.5 * (layers_ % 4) - 0.75;
     if (!reveal.byItself) {
       const std::string zone = zoneOf(scene_, reveal);
       make(Kind::Sprite, zone, "none", at, kCover * 0.9);
