@@ -50,9 +50,10 @@ RoomRows story(Game& game) {
               {.name = "edoradoor",
                .steps =
                    {
-                       get("candlefireless").end({remove("spr_edoradoor_c_shadow")}),
+                       get("candlefireless").end({remove("spr_edoradoor_c_shadow"), remove("spr_square_candle")}),
                        use("newspaper")
                            .plays("anm_edoradoor_door", "use_newspaper")
+                           .end({opacity("spr_square_newspaper", 1)})
                            .frees({"use_hairpin_edoradoor"}),
                        use("hairpin_edoradoor")
                            .plays("anm_edoradoor_door", "use_hairpin")
@@ -108,6 +109,7 @@ RoomRows story(Game& game) {
                        click("streetgate")
                            .plays("anm_streetgate_anm", "click_amulet")
                            .thenInRoom("anm_square_open_gate", "open_gate")
+                           .end({remove("spr_square_amulet")})
                            .logic({openGate("grm_square_street")}),
                    }},
           },

@@ -199,7 +199,7 @@ ZoneRows VoodooStore::plants() {
                       .at(shelf.board)
                       .shows({reveal(tears), reveal(tears + "_sh"), hide(shelf.board)})
                       .plays(plants, "open_secretdoor")
-                      .end({reveal(tears + "_sh"), reveal(inRoom)})
+                      .end({reveal(tears + "_sh"), reveal(inRoom), reveal("spr_voodoostore_sorted")})
                       .frees({"get_unicorntears"}),
                   get("unicorntears").end({remove(inRoom)}),
               },
