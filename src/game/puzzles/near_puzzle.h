@@ -4,6 +4,8 @@
 
 #include "game/core/game.h"
 #include "game/core/module.h"
+#include "game/hints/hint_effect.h"
+#include "game/rules/hints.h"
 #include "game/rules/progress.h"
 #include "game/services/close_up.h"
 #include "game/steps/step.h"
@@ -26,6 +28,12 @@ class NearPuzzle : public Base {
 
   void complete(Step& win) override {
     Base::complete(win);
+    if (win.hint)
+      win.hinted([this, pieces = win.hint] {
+        const std::string event = "win_" + this->name;
+        if (this->game.closeUps->near() == event) return pieces();
+        this->game.hintEffect->HintShowAnm(this->game.hints->find(event)->use_place);  // it has been put back
+      });
     win.shown.push_back(run([this] { this->game.closeUps->mmgZoomShow("win_" + this->name); }));
   }
 
