@@ -42,6 +42,7 @@ R"(
 for developers
   --alone           the game plays itself without a window, as fast as the machine can, and says what went wrong;
                     in a window the key B starts and stops that
+  --as SYSTEM       the game as it is on a "pc", a "mac", on "ios" or "android"
   --set NAME=VALUE  a setting, such as bot.speed=1; those of the game that plays itself are listed in
                     src/game/tools/auto_run.cpp
 )"
@@ -59,7 +60,7 @@ std::filesystem::path ownFolder(const char* told, const char* usual) {
 struct Options {
   engine::Folders folders{"assets", ownFolder("XDG_DATA_HOME", ".local/share")};
   std::filesystem::path reviews = folders.saves / "reviews";  // by developers
-  std::string script, at;
+  std::string script, at, system = window::platform();
   std::map<std::string, double> settings;
   bool alone = false;
   int width = 0, height = 0;
@@ -121,7 +122,7 @@ int sayThatItIsOpen(const Options& options) {
 int play(const Options& options) {
   const engine::FolderLock lock(options.folders.saves);
   if (lock.isOpenElsewhere()) return sayThatItIsOpen(options);
-  engine::Engine engine(options.folders, {.platform = window::platform(), .cheatBuild = DEVELOPER, .numbers = options.settings});
+  engine::Engine engine(options.folders, {.platform = options.system, .cheatBuild = DEVELOPER, .numbers = options.settings});
   engine.log.echo = true;
   engine.loadSettings();
   if (options.narrow) engine.display.wideScreen = false;
@@ -186,6 +187,7 @@ int main(int count, char** arguments) {
     else if (word == "--script" && more) options.script = words[++i];
     else if (word == "--at" && more) options.at = words[++i];
     else if (DEVELOPER && word == "--alone") options.alone = true, options.settings.emplace("bot.start", 1);
+    else if (DEVELOPER && word == "--as" && more) options.system = words[++i];
     else if (DEVELOPER && word == "--set" && more && set(options.settings, words[i + 1])) ++i;
     else if (word == "--size" && more &&
              std::sscanf(words[i + 1].c_str(), "%dx%d", &options.width, &options.height) == 2)

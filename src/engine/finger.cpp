@@ -10,6 +10,8 @@ namespace {
 
 constexpr double kStep = 5;
 constexpr int kDirections = 24;
+constexpr double kRolls = 0.25, kLargest = 3;
+constexpr Point kBesideTheField{512, -100};
 
 // How far beside it a finger may come down; less than nothing for what doesn't answer.
 double room(const Stage& stage, const Object* object, double fingertip) {
@@ -31,6 +33,70 @@ Point aimed(const Stage& stage, Point touched, double fingertip) {
       if (room(stage, stage.under(beside), fingertip) >= far) return beside;
     }
   return touched;
+}
+
+void Fingers::down(long long finger, Point at) {
+  down_[finger] = at;
+  if (down_.size() > 1) {
+    if (!pressed_) does_ = Does::Nothing;
+    return;
+  }
+  first_ = finger;
+  // What is being carried is put down where it is seen.
+  meant_ = engine_.input.dragged().empty() ? aimed(engine_.stage, at, tip) : at;
+  missed_ = {meant_.x - at.x, meant_.y - at.y};
+  does_ = Does::Rests;
+  pressed_ = false;
+  if (!mayEnlarge()) press();
+}
+
+void Fingers::press() {
+  pressed_ = true;
+  engine_.input.press(meant_);
+}
+
+void Fingers::move(long long finger, Point at) {
+  const auto moved = down_.find(finger);
+  if (moved == down_.end()) return;
+  const Point before = std::exchange(moved->second, at);
+  if (down_.size() == 2 && !pressed_ && mayEnlarge()) {
+    const Point other = down_.begin()->first == finger ? down_.rbegin()->second : down_.begin()->second;
+    const auto middle = [&](Point one) { return Point{(one.x + other.x) / 2, (one.y + other.y) / 2}; };
+    const auto apart = [&](Point one) { return std::max(std::hypot(one.x - other.x, one.y - other.y), tip); };
+    return enlarge(middle(before), middle(at), apart(at) / apart(before));
+  }
+  if (finger != first_) return;
+  const Point now{at.x + missed_.x, at.y + missed_.y};
+  if (does_ == Does::Rests && std::hypot(now.x - meant_.x, now.y - meant_.y) > kRolls * tip) {
+    const Object* const thing = engine_.stage.under(meant_);
+    const bool pulls = !pressed_ && engine_.stage[Stage::kLevel].scaleX > 1 && !(thing && thing->draggable);
+    does_ = pulls ? Does::Pulls : Does::Points;
+    if (!pulls && !pressed_) press();
+  }
+  if (does_ == Does::Pulls) enlarge(before, at, 1);
+  if (does_ == Does::Points) engine_.input.move(now);
+}
+
+void Fingers::up(long long finger) {
+  const auto left = down_.extract(finger);
+  if (!left || finger != first_ || does_ == Does::Nothing) return;
+  if (does_ == Does::Rests && !pressed_) press();
+  const Point at{left.mapped().x + missed_.x, left.mapped().y + missed_.y};
+  if (pressed_) engine_.input.release(does_ == Does::Rests ? meant_ : at);
+  does_ = Does::Nothing;
+  pressed_ = false;
+  // Nothing stays lit under a finger that has gone.
+  if (engine_.input.dragged().empty()) engine_.input.move(kBesideTheField);
+}
+
+// What lay under the one point comes to the other, and the picture still fills the field.
+void Fingers::enlarge(Point from, Point to, double larger) {
+  Object& level = engine_.stage[Stage::kLevel];
+  const double scale = std::clamp(level.scaleX * larger, 1.0, kLargest), grows = scale / level.scaleX;
+  const double left = engine_.display.left(), right = left + engine_.display.width();
+  level.x = std::clamp(to.x - (from.x - level.x) * grows, right * (1 - scale), left * (1 - scale));
+  level.y = std::clamp(to.y - (from.y - level.y) * grows, Display::kHeight * (1 - scale), 0.0);
+  level.scaleX = level.scaleY = scale;
 }
 
 }  // namespace engine

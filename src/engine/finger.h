@@ -1,12 +1,43 @@
-// What a finger means. It covers more than it can point at, so it may miss a small thing by a little: as if whatever is
-// smaller than a fingertip were as large as one.
+// What fingers on the glass mean.
+//
+// One finger is a pointer. It covers more than it can point at, so it may miss a small thing by a little: as if whatever
+// is smaller than a fingertip were as large as one. It may roll a little as well, and means the point where it came
+// down. Two fingers enlarge the picture, where the game allows that. There a finger presses only as it leaves, since
+// another one may follow it, and moves what has been enlarged.
 #pragma once
 
-#include "engine/stage.h"
+#include <map>
+
+#include "engine/engine.h"
 
 namespace engine {
 
 // Where a touch at this point goes: there, or to the small thing beside it. Who hits a small one means that one.
 Point aimed(const Stage& stage, Point touched, double fingertip);
+
+class Fingers {
+ public:
+  explicit Fingers(Engine& engine) : engine_(engine) {}
+
+  double tip = 87;  // how wide one is, on the field
+
+  void down(long long finger, Point at);
+  void move(long long finger, Point at);
+  void up(long long finger);
+
+ private:
+  enum class Does { Nothing, Rests, Points, Pulls };  // the first one
+
+  bool mayEnlarge() const { return engine_.display.zoomAllowed && engine_.input.dragged().empty(); }
+  void press();
+  void enlarge(Point from, Point to, double larger);
+
+  Engine& engine_;
+  std::map<long long, Point> down_;
+  long long first_ = 0;
+  Does does_ = Does::Nothing;
+  bool pressed_ = false;
+  Point meant_, missed_;  // where the first one came down, as it was meant, and how far beside that
+};
 
 }  // namespace engine

@@ -36,12 +36,19 @@ std::string Hand::whyNot(const std::string& name) const {
   return name + " can't be reached: " + (above ? above->name + " lies there" : "nothing can be pressed there");
 }
 
+std::string Hand::press(const std::string& name, Point meant) {
+  const Point at = aim(meant);
+  const bool hits = engine_.stage.under(at) == engine_.stage.find(name);
+  engine_.input.press(at);
+  return hits ? "" : name + " is missed";
+}
+
 std::string Hand::click(const std::string& name) {
   const auto at = reach(name);
   if (!at) return whyNot(name);
-  engine_.input.press(*at);
-  engine_.input.release(*at);
-  return "";
+  const std::string problem = press(name, *at);
+  engine_.input.release(engine_.input.pointer());
+  return problem;
 }
 
 std::string Hand::drop(const std::string& item, const std::string& target) {
@@ -53,15 +60,15 @@ std::string Hand::drop(const std::string& item, const std::string& target) {
 
 std::string Hand::pickUp(const std::string& item) {
   const auto at = reach(item);
-  if (!at) return whyNot(item);
-  engine_.input.press(*at);
-  return "";
+  return at ? press(item, *at) : whyNot(item);
 }
 
 std::string Hand::putOn(const std::string& target) {
   if (const auto at = reach(target)) {
-    engine_.input.release(*at);
-    return "";
+    const Point dropped = aim(*at);
+    const bool hits = engine_.stage.covers(target, dropped);
+    engine_.input.release(dropped);
+    return hits ? "" : target + " is missed";
   }
   const std::string problem = whyNot(target);
   letGo();

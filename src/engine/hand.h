@@ -4,6 +4,7 @@
 // place where the named thing really is what lies under the pointer.
 #pragma once
 
+#include <functional>
 #include <optional>
 #include <string>
 
@@ -14,6 +15,9 @@ namespace engine {
 class Hand {
  public:
   explicit Hand(Engine& engine) : engine_(engine) {}
+
+  // Where it comes down when it means a point of the field. A pointer does so there, a finger beside it.
+  std::function<Point(Point)> aim = [](Point meant) { return meant; };
 
   // Each says what is in the way, or nothing when it could be done.
   std::string click(const std::string& name);
@@ -30,6 +34,7 @@ class Hand {
 
  private:
   std::string whyNot(const std::string& name) const;
+  std::string press(const std::string& name, Point meant);
 
   Engine& engine_;
 };

@@ -199,7 +199,9 @@ void Painter::draw(const Object& object, Brush brush) {
     brush.opacity = 1;
   }
   drawSelf(object, brush);
+  const std::size_t around = names_.size();
   for (const Object* child : engine::Stage::ordered(object)) draw(*child, brush);
+  for (; names_.size() > around; names_.pop_back()) names_.back()();
   if (fades > 0) {
     --fading_;
     const SDL_Rect& clip = brush.clip;
@@ -358,6 +360,11 @@ void Painter::drawSketch(const Object& object, const Brush& brush) {
 
 void Painter::drawLabel(const std::string& text, const Look& look, Point size, const Brush& brush) {
   if (text.empty()) return;
+  if (look.where != Look::Where::Corner) return writeLabel(text, look, size, brush);
+  names_.push_back([=, this, &look] { writeLabel(text, look, size, brush); });
+}
+
+void Painter::writeLabel(const std::string& text, const Look& look, Point size, const Brush& brush) {
   const Rect area = labelArea(look, size, engine_.display.width());
   TextStyle style;
   if (look.textSize < kTold) style.font = kLabelFont;

@@ -72,6 +72,7 @@ class Painter {
   void write(const std::string& text, const TextStyle& style, const Rect& area, const Brush& brush);
   void drawSketch(const engine::Object& object, const Brush& brush);
   void drawLabel(const std::string& text, const Look& look, Point size, const Brush& brush);
+  void writeLabel(const std::string& text, const Look& look, Point size, const Brush& brush);
   void drawGrid(const engine::Object& object, const Kept& picture, const Brush& brush);
   void drawParticles(const engine::Object& object, const Brush& brush);
   void show(const Kept& kept, const Rect& to, const Brush& brush, Colour colour = {});
@@ -99,6 +100,7 @@ class Painter {
   std::unordered_map<std::string, Kept> kept_;
   Space field_;
   SDL_Rect seen_{};                // the part of the picture that the field takes
+  std::vector<std::function<void()>> names_;  // of places, to be written over all that stands there
   int fading_ = 0;                 // subtrees that fade as one, around what is being drawn
   std::ptrdiff_t covered_ = 0;     // strokes of this frame that nobody sees: a film lies over them
   std::size_t strokesBefore_ = 0;  // in the frame before

@@ -5,7 +5,6 @@
 #include <cmath>
 
 #include "engine/developer.h"
-#include "engine/finger.h"
 
 namespace window {
 
@@ -13,8 +12,6 @@ namespace {
 
 // After a stall the game goes on where it was, instead of jumping.
 constexpr double kLongestStep = 0.1;
-
-constexpr Point kBesideTheField{512, -100};
 
 // The engine's key codes are the usual virtual-key numbers.
 int codeOf(SDL_Keycode key) {
@@ -49,7 +46,9 @@ SDL_SystemCursor systemShape(int number) {
 }  // namespace
 
 Window::Window(engine::Engine& engine, int width, int height, const std::filesystem::path& portfolio)
-    : engine_(engine) {
+    : engine_(engine), fingers_(engine) {
+  SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+  SDL_SetHint(SDL_HINT_ORIENTATIONS, "LandscapeLeft LandscapeRight");
   if (SDL_Init(SDL_INIT_VIDEO) == 0)
     window_.reset(SDL_CreateWindow("", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
                                    SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI));
@@ -58,6 +57,12 @@ Window::Window(engine::Engine& engine, int width, int height, const std::filesys
   if (!renderer_) {
     problem_ = SDL_GetError();
     return;
+  }
+  if (engine.config.onDevice()) {  // the screen is as it is
+    int across = 1, down = 1;
+    SDL_GetRendererOutputSize(renderer_.get(), &across, &down);
+    engine.display.wideScreen = across > 1.5 * down;
+    engine.display.fullScreen = true;
   }
   SDL_SetWindowMinimumSize(window_.get(), 320, 240);
   fullScreen_ = fillsScreen();
@@ -99,12 +104,14 @@ void Window::handle(const SDL_Event& event) {
     case SDL_QUIT: closed_ = true; break;
     case SDL_MOUSEMOTION: engine_.input.move(pointer(event.motion.x, event.motion.y)); break;
     case SDL_MOUSEBUTTONDOWN:
-      if (event.button.button == SDL_BUTTON_LEFT) press(event.button);
+      if (event.button.button == SDL_BUTTON_LEFT) engine_.input.press(pointer(event.button.x, event.button.y));
       break;
     case SDL_MOUSEBUTTONUP:
       if (event.button.button == SDL_BUTTON_LEFT) engine_.input.release(pointer(event.button.x, event.button.y));
-      if (event.button.which == SDL_TOUCH_MOUSEID) liftFinger();
       break;
+    case SDL_FINGERDOWN:
+    case SDL_FINGERMOTION:
+    case SDL_FINGERUP: touch(event.tfinger); break;
     case SDL_TEXTINPUT: engine_.input.type(event.text.text); break;
     case SDL_KEYDOWN: key(event.key); break;
     case SDL_WINDOWEVENT:
@@ -119,19 +126,15 @@ void Window::handle(const SDL_Event& event) {
   }
 }
 
-void Window::press(const SDL_MouseButtonEvent& event) {
-  const Point at = pointer(event.x, event.y);
-  // What is being carried is put down where it is seen.
-  const bool finger = event.which == SDL_TOUCH_MOUSEID && engine_.input.dragged().empty();
-  const Point meant = finger ? engine::aimed(engine_.stage, at, fingertip()) : at;
-  missed_ = {meant.x - at.x, meant.y - at.y};
-  engine_.input.press(meant);
-}
-
-// Nothing stays lit under a finger that has gone.
-void Window::liftFinger() {
-  missed_ = {};
-  if (engine_.input.dragged().empty()) engine_.input.move(kBesideTheField);
+void Window::touch(const SDL_TouchFingerEvent& event) {
+  if (SDL_GetTouchDeviceType(event.touchId) > SDL_TOUCH_DEVICE_DIRECT) return;  // a touchpad moves the mouse
+  int width = 1, height = 1;
+  SDL_GetWindowSize(window_.get(), &width, &height);
+  const Point at = pointer(event.x * static_cast<float>(width), event.y * static_cast<float>(height));
+  fingers_.tip = fingertip();
+  if (event.type == SDL_FINGERDOWN) fingers_.down(event.fingerId, at);
+  if (event.type == SDL_FINGERMOTION) fingers_.move(event.fingerId, at);
+  if (event.type == SDL_FINGERUP) fingers_.up(event.fingerId);
 }
 
 // In units of the field. Who doesn't know how large the screen is has a small phone.
@@ -152,14 +155,11 @@ void Window::key(const SDL_KeyboardEvent& event) {
   if (code && (!event.repeat || code == '\b')) engine_.input.key(code + alt);
 }
 
-Point Window::pointer(int x, int y) const {
+Point Window::pointer(double x, double y) const {
   int width = 1, height = 1, across = 1, down = 1;
   SDL_GetWindowSize(window_.get(), &width, &height);
   SDL_GetRendererOutputSize(renderer_.get(), &across, &down);
-  const Point at = Fit(engine_.display, across, down)
-                       .toField(static_cast<double>(x) * across / std::max(width, 1),
-                                static_cast<double>(y) * down / std::max(height, 1));
-  return {at.x + missed_.x, at.y + missed_.y};
+  return Fit(engine_.display, across, down).toField(x * across / std::max(width, 1), y * down / std::max(height, 1));
 }
 
 void Window::away(bool on) {

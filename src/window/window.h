@@ -5,7 +5,7 @@
 #include <optional>
 #include <string>
 
-#include "engine/engine.h"
+#include "engine/finger.h"
 #include "window/painter.h"
 #include "window/speaker.h"
 
@@ -23,11 +23,10 @@ class Window {
 
  private:
   void handle(const SDL_Event& event);
-  void press(const SDL_MouseButtonEvent& event);
-  void liftFinger();
+  void touch(const SDL_TouchFingerEvent& event);
   double fingertip() const;
   void key(const SDL_KeyboardEvent& event);
-  Point pointer(int x, int y) const;
+  Point pointer(double x, double y) const;
   void away(bool on);
   bool fillsScreen() const;
   void carryOut();
@@ -40,7 +39,7 @@ class Window {
   Renderer renderer_;
   std::optional<Painter> painter_;
   std::optional<Speaker> speaker_;
-  Point missed_;  // what the finger that is down means, seen from where it is
+  engine::Fingers fingers_;
   bool closed_ = false;
   bool away_ = false;
   bool fullScreen_ = false;

@@ -1,5 +1,6 @@
 #include "engine/finger.h"
 
+#include "engine/bare_engine.h"
 #include "playing/playing.h"
 #include "story/main_game.h"
 
@@ -32,6 +33,53 @@ TEST(Finger, MeansTheSmallThingThatItMisses) {
   for (const auto& [touched, means] : cases)
     EXPECT_EQ(stage.under(aimed(stage, touched, 87))->name, means) << touched.x << " " << touched.y;
   EXPECT_EQ(aimed(stage, {300, 339}, 0).y, 339);
+}
+
+struct FingersTest : BareEngine {
+  FingersTest() { square("coin", Stage::kRooms, {300, 300}).onPress = note("pressed"); }
+  Fingers fingers{engine};
+  const Object& level = stage[Stage::kLevel];
+};
+
+TEST_F(FingersTest, ATapMayRoll) {
+  stage["coin"].draggable = true;
+  fingers.down(1, {300, 300});
+  fingers.move(1, {315, 300});
+  fingers.up(1);
+  EXPECT_EQ(input.dragged(), "coin") << "it is held, and not dropped where it lay";
+}
+
+TEST_F(FingersTest, TwoEnlargeThePictureWhereTheyMay) {
+  const auto pinch = [&] {
+    fingers.down(1, {300, 300});
+    fingers.down(2, {500, 300});
+    fingers.move(2, {700, 300});
+    fingers.up(2);
+    fingers.up(1);
+  };
+  pinch();
+  EXPECT_EQ(level.scaleX, 1);
+  EXPECT_EQ(happened, "pressed");
+
+  happened.clear();
+  engine.display.zoomAllowed = true;
+  pinch();
+  EXPECT_EQ(level.scaleX, 2);
+  EXPECT_EQ(stage.fromField(Stage::kLevel, {500, 300}), (Point{400, 300})) << "what lay between them still does";
+  EXPECT_EQ(happened, "") << "nobody meant the coin";
+
+  fingers.down(1, {900, 600});
+  fingers.move(1, {5000, 5000});
+  fingers.up(1);
+  EXPECT_EQ(stage.toField(Stage::kLevel, {engine.display.left(), 0}), (Point{engine.display.left(), 0}))
+      << "the picture fills the field";
+  EXPECT_EQ(happened, "");
+
+  const Point coin = stage.toField("coin");
+  fingers.down(1, coin);
+  EXPECT_EQ(happened, "") << "another finger may follow";
+  fingers.up(1);
+  EXPECT_EQ(happened, "pressed");
 }
 
 // On a phone of five inches a unit of the field is 0.08 mm, and a finger misses by 1.5 mm.

@@ -12,4 +12,7 @@ namespace game {
 void playByHints(Playing& play, const Names& until);
 void playAtRandom(Playing& play, const Names& until, unsigned seed);
 
+// On a phone of five inches, by a finger that misses by 1.5 mm. Only what is hidden may need a second try.
+void playByFinger(Playing& play, const Names& until);
+
 }  // namespace game

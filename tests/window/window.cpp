@@ -234,9 +234,18 @@ TEST_F(WindowTest, TheWindowBringsPointerKeysAndAbsence) {
     event.window.event = change;
     SDL_PushEvent(&event);
   };
+  const auto finger = [](Uint32 type, float x, float y) {
+    SDL_Event event{};
+    event.type = type;
+    event.tfinger.x = x / 1024;
+    event.tfinger.y = y / 384;
+    SDL_PushEvent(&event);
+  };
   SDL_FlushEvents(SDL_FIRSTEVENT, SDL_LASTEVENT);
   mouse(SDL_MOUSEBUTTONDOWN, 256 + 500, 350);
   mouse(SDL_MOUSEBUTTONUP, 256 + 500, 350);
+  finger(SDL_FINGERDOWN, 256 + 515, 350);
+  finger(SDL_FINGERUP, 256 + 515, 350);
   mouse(SDL_MOUSEBUTTONDOWN, 256 + 50, 50);
   SDL_Event typed{};
   typed.type = SDL_TEXTINPUT;
@@ -252,7 +261,7 @@ TEST_F(WindowTest, TheWindowBringsPointerKeysAndAbsence) {
   quit.type = SDL_QUIT;
   SDL_PushEvent(&quit);
   window.run();
-  EXPECT_EQ(happened, "press release 65 123 submit 13 paused back ");
+  EXPECT_EQ(happened, "press release press release 65 123 submit 13 paused back ");
   EXPECT_EQ(engine.stage["name"].text, "é");
 }
 

@@ -43,8 +43,9 @@ Application::Application(engine::Engine& platform, std::map<std::string, LevelDr
   platform.onTick = [this](double seconds) { player.Tick(seconds); };
   // Time stands still while the player is away, and a phone may end the game without another word.
   away_ = platform.bus.on(engine::message::kPaused, [this](const Value&) {
-    if (platform_.config.onDevice()) player.SaveNow();
-    else player.Save();
+    if (!platform_.config.onDevice()) return void(player.Save());
+    if (game_) ApplicationClose(*game_);
+    player.SaveNow();
   });
   closing_ = platform.bus.on(engine::message::kClosing, [this](const Value&) {
     // The last save has to be on the disk before the game ends.

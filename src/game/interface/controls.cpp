@@ -1,5 +1,7 @@
 #include "game/interface/controls.h"
 
+#include <algorithm>
+
 #include "game/core/game.h"
 #include "game/core/names.h"
 #include "game/services/sounds.h"
@@ -78,6 +80,10 @@ void pressable(Game& game, Object& control, Action press, const Hover& how) {
   hover(game, control.name, how);
 }
 
+bool isPressable(const Game& game, const Object* control) {
+  return control && game.stage.exists(lightOf(control->name));
+}
+
 Object& makeButton(Game& game, const std::string& parent, const std::string& control, const Rect& area,
                    const std::string& text, Action press, const Hover& how) {
   Object& button = makeSheet(game, parent, control, "button", area);
@@ -118,6 +124,16 @@ void makeCheck(Game& game, const std::string& parent, const std::string& control
 
 void setCheck(Game& game, const std::string& control, bool on) {
   game.stage["spr_" + GetObjectName(control) + "_check_light"].opacity = on;
+}
+
+double legible(const Game& game, double size, double most) {
+  return game.platform.config.onDevice() ? std::max(size, most) : size;
+}
+
+double enlarged(const Game& game, Point panel) {
+  if (!game.platform.config.onDevice() || panel.x <= 0 || panel.y <= 0) return 1;
+  constexpr double most = 1.6, edge = 12;
+  return std::clamp(std::min((game.platform.display.width() - edge) / panel.x, (768 - edge) / panel.y), 1.0, most);
 }
 
 Object& makeText(Game& game, const std::string& parent, const std::string& object, Point at, double size,

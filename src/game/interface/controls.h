@@ -32,6 +32,7 @@ void hover(Game& game, const std::string& control, const Hover& how = {});
 
 // Gives a thing a light that lies over it, and something to do.
 void pressable(Game& game, Object& control, Action press, const Hover& how = {});
+bool isPressable(const Game& game, const Object* control);
 
 // A button with its words, below `parent`. It is heard.
 Object& makeButton(Game& game, const std::string& parent, const std::string& control, const Rect& area,
@@ -43,6 +44,12 @@ void clickSound(Game& game);  // of menus and their dialogs
 void makeCheck(Game& game, const std::string& parent, const std::string& control, Point at, const std::string& text,
                Action press);
 void setCheck(Game& game, const std::string& control, bool on);
+
+// On a phone's small screen letters are as high as those of a printed book, or as high as there is room for. A panel that
+// is made for smaller ones grows as a whole, by so much, as far as the field allows it.
+inline constexpr double kBookLetters = 38;
+double legible(const Game& game, double size, double most = kBookLetters);
+double enlarged(const Game& game, Point panel);
 
 // Dark letters, for a panel.
 Object& makeText(Game& game, const std::string& parent, const std::string& object, Point at, double size,

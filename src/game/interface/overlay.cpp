@@ -14,7 +14,7 @@ void Overlay::come(Action shown) {
   if (!added()) return;
   Object& panel = game.stage[skin];
   if (!isOpen()) {
-    if (passage_.slides != 0) panel.x = passage_.slides;
+    if (passage_.slides != 0) panel.x = passage_.slides * size_;
     else panel.opacity = 0;
     if (passage_.grows) panel.scaleX = panel.scaleY = 0;
   }
@@ -40,14 +40,14 @@ std::pair<Channel, Keys> Overlay::way(bool in) {
   const Object& panel = game.stage[skin];
   const double full = in ? passage_.in : passage_.out;
   const int ease = in ? passage_.easeIn : passage_.easeOut;
-  if (passage_.slides != 0) {
-    const double to = in ? 0 : passage_.slides, left = std::abs((to - panel.x) / passage_.slides);
+  if (const double away = passage_.slides * size_; away != 0) {
+    const double to = in ? 0 : away, left = std::abs((to - panel.x) / away);
     return {Channel::X, {{0, Even, panel.x}, {left * full, ease, to}}};
   }
   const double to = in ? 1 : 0, now = panel.opacity;
   if (!passage_.grows) return {Channel::Opacity, {{0, Even, now}, {std::abs(to - now) * full, ease, to}}};
-  const double size = panel.scaleX, time = std::abs(to - size) * full;
-  game.motion.animate(skin, Channel::Scale, {{0, Even, size, size}, {time, ease, to, to}});
+  const double size = panel.scaleX, rest = to * size_, time = std::abs(rest - size) / size_ * full;
+  game.motion.animate(skin, Channel::Scale, {{0, Even, size, size}, {time, ease, rest, rest}});
   // While it is too small to be read, it isn't seen either.
   return {Channel::Opacity, {{0, Even, now}, {time / 2, ease, in ? now : 0}, {time, ease, to}}};
 }
@@ -65,6 +65,11 @@ Action Overlay::whenShown(Action press) {
   return [this, press = std::move(press)] {
     if (press && isShown()) press();
   };
+}
+
+void Overlay::fitPanel(Point size) {
+  size_ = enlarged(game, size);
+  game.stage[skin].scaleX = game.stage[skin].scaleY = size_;
 }
 
 Object& Overlay::words(const std::string& object, Point at, double size, double widest, const std::string& parent) {

@@ -31,6 +31,9 @@ class Overlay : public Widget {
   Object& cover(const std::string& object, const Rect& area = {-171, 0, 1366, 768});  // for build()
   Action whenShown(Action press);  // a press on the cover that does nothing while the overlay comes or goes
 
+  // The panel is this large, and on a phone larger, so that it can be read.
+  void fitPanel(Point size);
+
   // Dark letters, for a panel.
   Object& words(const std::string& object, Point at, double size, double widest = 0, const std::string& parent = "");
   // In letters as large as fit.
@@ -40,6 +43,7 @@ class Overlay : public Widget {
   std::pair<Channel, Keys> way(bool in);
 
   const Passage passage_;
+  double size_ = 1;
 };
 
 }  // namespace game

@@ -93,7 +93,7 @@ void Touch::Scale(bool on, const std::string& room) {
 }
 
 void Touch::resetZoom() {
-  if (game_.platform.config.onDevice()) game_.platform.device.ask("reset zoom");
+  static_cast<engine::Pose&>(game_.stage[Stage::kLevel]) = {};
 }
 
 void Touch::fixUI() {
@@ -101,7 +101,10 @@ void Touch::fixUI() {
   const engine::Config& config = game_.platform.config;
   if (config.platform != "ios" || config.deviceModel != "iPhone X" || game_.stage.exists(bar)) return;
   Object& object = game_.stage.create(Kind::Sprite, bar, Stage::kInterface);
-  object.picture = "interface/resources/bottom_background";
+  object.look = "tray";
+  object.label = " ";
+  object.width = 1366;
+  object.height = 76;
   object.x = 512;
   object.y = 775.28;
   object.depth = 8;

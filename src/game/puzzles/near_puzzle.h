@@ -29,10 +29,10 @@ class NearPuzzle : public Base {
   void complete(Step& win) override {
     Base::complete(win);
     if (win.hint)
-      win.hinted([this, pieces = win.hint] {
-        const std::string event = "win_" + this->name;
-        if (this->game.closeUps->near() == event) return pieces();
-        this->game.hintEffect->HintShowAnm(this->game.hints->find(event)->use_place);  // it has been put back
+      win.hinted([this, next = win.hint] {
+        const std::string step = "win_" + this->name;
+        if (this->game.closeUps->near() == step) return next();
+        this->game.hintEffect->HintShowAnm(this->game.hints->find(step)->use_place);
       });
     win.shown.push_back(run([this] { this->game.closeUps->mmgZoomShow("win_" + this->name); }));
   }

@@ -194,6 +194,18 @@ void PiecePuzzle::press(const std::string& object, Action action) const {
   };
 }
 
+void PiecePuzzle::press(const std::string& object, Action action, std::function<bool()> free) {
+  press(object, [this, object, action = std::move(action), free] {
+    if (free()) return action();
+    letGo();
+    refuse(object);
+  });
+  Object& pressed = game.stage[object];
+  pressed.onEnter = [free = std::move(free), lightUp = pressed.onEnter](const engine::PointerEvent& event) {
+    if (free()) lightUp(event);
+  };
+}
+
 double PiecePuzzle::ownLight(const std::string& object) const {
   const auto light = lights_.find(object);
   return light == lights_.end() ? 0 : light->second;

@@ -65,6 +65,8 @@ class PiecePuzzle : public Puzzle {
   Names pieces(std::size_t count) const;
   // It can be clicked, and lights up under the pointer.
   void press(const std::string& object, Action action) const;
+  // The same for a piece that can't always move: it stays dark then, and shakes its head.
+  void press(const std::string& object, Action action, std::function<bool()> free);
   // The same for what only sets others in motion: a lever tips, an arrow dips.
   void pressButton(const std::string& object, Action action, bool tips = false) const;
   void drag(const std::string& object, Action dropped, Action moved = {}) const;

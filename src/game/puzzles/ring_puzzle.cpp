@@ -33,6 +33,8 @@ RingPuzzle::RingPuzzle(Game& game, RingRows rows)
                   rings(inOrder(rows.signs.size()), std::vector<int>(rows.signs.size()))),
       rows_(std::move(rows)) {}
 
+int RingPuzzle::placeOf(int sign) const { return static_cast<int>(std::ranges::find(now, sign) - now.begin()); }
+
 double RingPuzzle::angle(int place) const { return kTurn / 4 - place * kTurn / count(); }
 
 Point RingPuzzle::at(double radius, double angle) const {
@@ -75,7 +77,7 @@ void RingPuzzle::arrange(double seconds) {
   turn(ring(), turned, seconds);
   polar_.resize(rows_.signs.size());
   for (int sign = 1; sign <= count(); ++sign) {
-    const int place = static_cast<int>(std::ranges::find(now, sign) - now.begin());
+    const int place = placeOf(sign);
     const bool inside = place < count();
     const Point to{inside ? rows_.radius : rows_.radius * kOuter, angle(place % count()) + (inside ? turned : 0)};
     Point from = seconds > 0 ? polar_[sign - 1] : to;
@@ -97,7 +99,9 @@ void RingPuzzle::arrange(double seconds) {
 void RingPuzzle::bind() {
   pressButton(rows_.forth, [this] { rotate(1); });
   pressButton(rows_.back, [this] { rotate(-1); });
-  for (int sign = 1; sign <= count(); ++sign) press(piece(sign), [this, sign] { click(sign); });
+  for (int sign = 1; sign <= count(); ++sign)
+    press(
+        piece(sign), [this, sign] { cross(sign); }, [this, sign] { return now[across(sign)] == 0; });
 }
 
 void RingPuzzle::rotate(int way) {
@@ -106,13 +110,14 @@ void RingPuzzle::rotate(int way) {
   move(next, 0.5);
 }
 
-void RingPuzzle::click(int sign) {
-  const int place = static_cast<int>(std::ranges::find(now, sign) - now.begin()), turned = now.back();
-  const bool inside = place < count();
-  const int across = inside ? count() + (place - turned + count()) % count() : (place + turned) % count();
-  if (now[across] != 0) return refuse(piece(sign));
+int RingPuzzle::across(int sign) const {
+  const int place = placeOf(sign), turned = now.back();
+  return place < count() ? count() + (place - turned + count()) % count() : (place + turned) % count();
+}
+
+void RingPuzzle::cross(int sign) {
   State next = now;
-  std::swap(next[place], next[across]);
+  std::swap(next[placeOf(sign)], next[across(sign)]);
   move(next, 0.5);
 }
 

@@ -35,7 +35,9 @@ class RingPuzzle : public PiecePuzzle {
   Point at(double radius, double angle) const;
   std::string ring() const { return prefix + "ring"; }
   void rotate(int way);
-  void click(int sign);
+  int placeOf(int sign) const;
+  int across(int sign) const;  // the place on the other ring, beside its own
+  void cross(int sign);
 
   const RingRows rows_;
   std::vector<Point> polar_;  // of each sign, as it stands: how far out, and at which angle

@@ -103,7 +103,10 @@ void SlidePuzzle::arrange(double seconds) {
 
 void SlidePuzzle::bind() {
   for (const int piece : rows_.start)
-    if (piece != 0) press(this->piece(piece), [this, piece] { click(piece); });
+    if (piece != 0)
+      press(
+          this->piece(piece), [this, piece] { click(piece); },
+          [this, piece] { return !freeBeside(placeOf(piece)).empty(); });
   if (rows_.turned.empty()) return;
   for (int place = 0; place < places(); ++place) {
     pressButton(turner(place), [this, place] { rotate(place); });
@@ -153,7 +156,6 @@ void SlidePuzzle::click(int piece) {
   if (again) return;
   const int from = placeOf(piece);
   const std::vector<int> free = freeBeside(from);
-  if (free.empty()) return refuse(this->piece(piece));
   if (free.size() == 1) return slide(from, free.front());
   selected_ = piece;
   sound("click");

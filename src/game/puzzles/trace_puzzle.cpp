@@ -73,7 +73,10 @@ bool TracePuzzle::isDeadEnd(int place) const {
 }
 
 void TracePuzzle::bind() {
-  for (int i = 1; i <= std::ssize(rows_.places); ++i) press(piece(i), [this, i] { click(i); });
+  for (int i = 1; i <= std::ssize(rows_.places); ++i)
+    press(
+        piece(i), [this, i] { click(i); },
+        [this, i] { return std::ranges::count(now, i) > 0 || wayBetween(now.back(), i) >= 0; });
 }
 
 void TracePuzzle::click(int place) {
@@ -81,7 +84,6 @@ void TracePuzzle::click(int place) {
   State next = now;
   const auto before = std::ranges::find(next, place);
   if (before != next.end()) next.erase(before + 1, next.end());
-  else if (wayBetween(now.back(), place) < 0) return refuse(piece(place));
   else next.push_back(place);
   move(next, 0.2);
 }

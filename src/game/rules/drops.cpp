@@ -6,6 +6,7 @@
 #include "game/core/names.h"
 #include "game/core/navigation.h"
 #include "game/core/zones.h"
+#include "game/interface/controls.h"
 #include "game/interface/panels/item_viewer.h"
 #include "game/rules/hints.h"
 #include "game/rules/progress.h"
@@ -49,8 +50,9 @@ bool Drops::covered() const {
 }
 
 bool Drops::besideTheScene(const std::string& item) const {
-  if (game_.ui.viewer->IsOnScreen()) return false;
   const Object* top = game_.stage.under(game_.platform.input.pointer(), game_.stage.find(item));
+  if (isPressable(game_, top)) return true;
+  if (game_.ui.viewer->IsOnScreen()) return false;
   while (top && top->name != Stage::kInterface) top = top->parent;
   return top != nullptr;
 }

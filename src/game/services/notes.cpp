@@ -2,6 +2,7 @@
 
 #include "game/core/game.h"
 #include "game/core/navigation.h"
+#include "game/interface/controls.h"
 #include "game/interface/panels/item_viewer.h"
 #include "game/services/captions.h"
 #include "game/services/cursors.h"
@@ -107,8 +108,12 @@ void Notes::hide(const Note& note) {
 
 void Notes::fly(const Note& note, bool open, Action end) {
   game_.locks->LockCustom(kLock, true);
-  const Point from = game_.stage.positionIn(note.closed, game_.stage.parent(note.opened));
-  const engine::Key small{0, Even, from.x, from.y}, large{0, Even, home_.x, home_.y};
+  const std::string parent = game_.stage.parent(note.opened);
+  const Point from = game_.stage.positionIn(note.closed, parent);
+  // What is larger than it was made for has to lie in the middle of the field.
+  const double size = enlarged(game_, game_.stage.size(note.opened));
+  const Point to = size > 1 ? game_.stage.fromField(parent, {512, 384}) : home_;
+  const engine::Key small{0, Even, from.x, from.y}, large{0, Even, to.x, to.y};
   const auto way = [&](engine::Key closed, engine::Key opened) {
     engine::Key &first = open ? closed : opened, &last = open ? opened : closed;
     last.time = kTime;
@@ -116,7 +121,7 @@ void Notes::fly(const Note& note, bool open, Action end) {
     return Keys{first, last};
   };
   game_.motion.animate(note.opened, Channel::Position, way(small, large));
-  game_.motion.animate(note.opened, Channel::Scale, way({0, Even, 0.5, 0.5}, {0, Even, 1, 1}));
+  game_.motion.animate(note.opened, Channel::Scale, way({0, Even, 0.5, 0.5}, {0, Even, size, size}));
   game_.anim->Light(note.opened, open, 1, kTime);
   if (open || !note.vanishes) game_.anim->Light(note.closed, !open, 1, kTime);
   game_.timers->StartTimer(kTimer, kTime, [this, end] {

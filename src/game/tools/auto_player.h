@@ -31,6 +31,8 @@ class AutoPlayer {
   int mostPresses = 10, mostTurns = 40;
   int pressesBeforeFake = 0;  // then it does what a press does, though nobody could press there; 0: it never does
 
+  engine::Hand& hand() { return hand_; }
+
   // One press, or one item picked up or put down. False when there is nothing more to do, or when it gets nowhere.
   bool turn();
   const std::string& problem() const { return problem_; }  // where, at what and why it gave up

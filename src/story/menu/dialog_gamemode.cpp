@@ -39,7 +39,7 @@ GameModeDialog::GameModeDialog(Game& game) : Modal(game, "gamemode") {
       tick(i);
       if (i == std::size_t(GameMode::Custom)) game.ui.dialogs->Show("gamemode_custom", "", true);
     });
-    Object& about = makeText(game, window, part("txt", mode + "_info"), {110, y}, 17, 460);
+    Object& about = makeText(game, window, part("txt", mode + "_info"), {110, y}, legible(game, 17, 23), 460);
     about.text = "str_gamemode_" + mode + "_info";
     about.style.align = engine::TextStyle::Align::Left;
     about.width = 460;

@@ -21,6 +21,12 @@ constexpr std::array<Volume, 4> kVolumes{{{"mus", SoundChannel::Soundtrack},
                                           {"voc", SoundChannel::Voice}}};
 constexpr double kTravel = 250, kLeast = 0.5;  // brightness goes from here to one more
 
+// A device has one screen, without windows and pointers.
+bool isOffered(const engine::Config& config, bool engine::Display::*setting) {
+  if (config.onDevice()) return setting == &engine::Display::performanceMode;
+  return setting != &engine::Display::wideScreen || config.platform != "mac";
+}
+
 }  // namespace
 
 const std::array<OptionsDialog::Check, 4> OptionsDialog::kChecks{{{"fullscreen", &engine::Display::fullScreen, false},
@@ -45,7 +51,7 @@ OptionsDialog::OptionsDialog(Game& game) : Modal(game, "options") {
 
   y = -168;
   for (const Check& check : kChecks) {
-    if (check.setting == &engine::Display::wideScreen && game.platform.config.platform == "mac") continue;
+    if (!isOffered(game.platform.config, check.setting)) continue;
     makeCheck(game, window, part("obj", check.name), {44, y}, std::string("str_dialog_options_") + check.name,
               [this, check] { tick(check); });
     y += 52;

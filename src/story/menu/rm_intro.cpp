@@ -46,7 +46,10 @@ class ConsentDialog : public Modal {
     if (std::exchange(accepted_, true)) return;
     any_.clear();
     // Where it can't be kept, the next start asks again.
-    if (game.platform.config.onDevice()) keepConsent(game.platform.folders.saves, true);
+    if (game.platform.config.onDevice()) {
+      keepConsent(game.platform.folders.saves, true);
+      game.platform.saveSettings();
+    }
     hide();
     then_();
   }
@@ -74,6 +77,10 @@ class Intro : public Screen {
   }
 
   void Init() override {
+    // It begins without all sparks and lights on a phone that may be slow. Who wants them finds them in the options.
+    const engine::Engine& platform = game.platform;
+    if (platform.config.platform == "android" && !hasConsent(platform.folders.saves))
+      game.platform.display.performanceMode = true;
     game.ui.dialogs->Add(std::make_unique<ConsentDialog>(game, [this] { film(); }));
   }
 

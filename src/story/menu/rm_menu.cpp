@@ -37,8 +37,7 @@ class MainMenu : public Screen {
 
     buttons();
     subMenu();
-    if (game.platform.config.platform == "pc")
-      button("but_sequel", "str_menu_sequel", {100, 696, 300, 48}, [this] { game.navigation->GotoRoom("rm_sequel"); });
+    button("but_sequel", "str_menu_sequel", {100, 696, 300, 48}, [this] { game.navigation->GotoRoom("rm_sequel"); });
   }
 
   void PreOpen() override {
@@ -105,6 +104,7 @@ class MainMenu : public Screen {
 
     Object& panel = sheet(kSubMenu, "panel", {232, 84, 560, 600});
     panel.depth = 2;
+    panel.scaleX = panel.scaleY = enlarged(game, {panel.width, panel.height});
     pages();
     const double top = -panel.height / 2;
     makeText(game, kSubMenu, "txt_menu_sub_menu_info_txt", {0, top + 120}, 22, 470).text = "txt_sub_menu_info";

@@ -64,6 +64,18 @@ TEST_F(Bar, WhatIsTakenFliesInAndGoesWithItsUse) {
   EXPECT_FALSE(play["inv_lamp"].onDragStart) << "the bar has let go of it";
 }
 
+TEST_F(Bar, AButtonIsPressedAlsoWithAnItemInHand) {
+  const std::string pin = "obj_int_button_lock";
+  take(1);
+  const bool before = bar.InventoryAutoHideGet();
+  play.drop("inv_rope", pin);
+  EXPECT_EQ(bar.InventoryAutoHideGet(), before) << "it has only been let go there";
+  play.click("inv_rope");
+  play.click(pin);
+  EXPECT_NE(bar.InventoryAutoHideGet(), before);
+  EXPECT_EQ(play.engine.input.dragged(), "") << "it is back";
+}
+
 TEST_F(Bar, ComesBackFromASaveWithoutFlights) {
   take(3);
   play.game().player.Save();

@@ -4,6 +4,7 @@
 
 #include "game/rules/progress.h"
 #include "game/services/close_up.h"
+#include "playing/players.h"
 #include "playing/playing.h"
 #include "story/spring/spring.h"
 
@@ -78,6 +79,14 @@ TEST(SpringPuzzles, EachShardHasItsPlace) {
     near.drag({near.at(piece), near.at(piece + "_shape")});
   }
   EXPECT_TRUE(near.play.game().progress->IsEventDone("win_magicswordext"));
+}
+
+// They have no buttons, so the hint is all that helps whoever has put them away.
+TEST(SpringPuzzles, HintsLeadBackToTheShards) {
+  Near near("win_magicswordext", "crucibleext", "furnaceext");
+  near.play.game().closeUps->PutBack();
+  near.play.settle();
+  playByHints(near.play, {"win_magicswordext"});
 }
 
 // Whoever has a good memory, and can see only what is on the screen.

@@ -22,5 +22,11 @@ TEST(Beginning, CanBePlayedInAnyOrder) {
   }
 }
 
+TEST(FirstChapter, CanBePlayedByAFingerThatMisses) {
+  SaveFolder saves;
+  Playing play(StartMainGame, saves.path, {.platform = "android"});
+  playByFinger(play, {"clk_outro1"});
+}
+
 }  // namespace
 }  // namespace game

@@ -10,7 +10,7 @@
 namespace game {
 
 namespace {
-constexpr double kSkipShows = 0.3, kTextSize = 28, kTextHeight = 110;
+constexpr double kSkipShows = 0.3, kTextSize = 28, kTextHeight = 130;
 constexpr int kShown = 11, kClosed = 12;  // for the analytics of phones
 }  // namespace
 
@@ -39,7 +39,7 @@ void Narration::build() {
   line.y = 716;
   line.depth = 1;
   line.opacity = 0;
-  line.style.size = 26;
+  line.style.size = legible(game, 26);
   line.style.widest = 900;
   line.style.outline = 2;
   subtitle_ = game.bus.on(engine::message::kSubtitle, [this](const Value& subtitle) {
@@ -116,8 +116,9 @@ void Narration::letGo() {
 }
 
 void Narration::page(const std::string& next) {
-  part(Kind::Sprite, "grd_" + name, "panel", {102, 534, 820, 200});
-  words(text_, {512, 610}, kTextSize, 740);
+  const double size = legible(game, kTextSize), wide = 820 * size / kTextSize;
+  part(Kind::Sprite, "grd_" + name, "panel", {512 - wide / 2, 534, wide, 200});
+  words(text_, {512, 610}, size, wide - 80);
   Object& label = words("txt_" + name + "_continue", {512, 706}, 19);
   label.text = next;
   label.style.colour = {0.42, 0.29, 0.21};
@@ -127,13 +128,13 @@ void Narration::page(const std::string& next) {
 void Narration::read(const std::string& text) {
   game.motion.stop(text_, Channel::Opacity);
   game.stage[text_].opacity = 1;
-  write(text_, text, kTextSize, kTextHeight);
+  write(text_, text, legible(game, kTextSize), kTextHeight);
 }
 
 void Narration::turn(const std::string& text, double time) {
   game.stage[skin].input = false;
   game.anim->Light(text_, false, 1, time, [this, text, time] {
-    write(text_, text, kTextSize, kTextHeight);
+    write(text_, text, legible(game, kTextSize), kTextHeight);
     game.anim->Light(text_, true, 1, time, [this] { game.stage[skin].input = true; });
   });
 }

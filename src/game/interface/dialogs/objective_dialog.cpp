@@ -12,17 +12,20 @@ namespace {
 const std::string kPanel = "obj_int_dialog_task", kHeader = "txt_int_dialog_task_header",
                   kText = "txt_int_dialog_task_description";
 const std::string kSound = "reserved/aud_global_task";
-constexpr Rect kArea{232, 6, 560, 104};  // above all that can be clicked in a room
+constexpr Rect kArea{-280, 6, 560, 104};  // above all that can be clicked in a room
 constexpr double kTyped = 1.2;
 }  // namespace
 
 void ObjectiveDialog::build() {
-  cover(kPanel, kArea);
+  game.stage[skin].x = 512;
+  fitPanel({kArea.width, 500});
+  const double size = game.stage[skin].scaleX;
+  cover(kPanel, {512 + kArea.left * size, 0, kArea.width * size, (kArea.top + kArea.height) * size});
   goWithAnyClick(whenShown([this] { Hide(); }));
   part(Kind::Sprite, "spr_int_dialog_task", "panel", kArea);
-  words(kHeader, {512, 28}, 17).style.colour = {0.42, 0.29, 0.21};
-  words(kText, {512, 68}, 22, 500);
-  words("txt_int_dialog_task_close", {770, 26}, 20).text = "×";
+  words(kHeader, {0, 28}, 17).style.colour = {0.42, 0.29, 0.21};
+  words(kText, {0, 68}, 22, 500);
+  words("txt_int_dialog_task_close", {258, 26}, 20).text = "×";
   pauseWithLevel();
   awaitShow();
 }

@@ -13,6 +13,7 @@ const std::string kAround = "obj_int_dialog_ho_exit", kPanel = "spr_int_dialog_h
 void SceneCompleteDialog::build() {
   game.stage[skin].x = 512;
   game.stage[skin].y = 340;
+  fitPanel({460, 440});
   const Action close = whenShown([this] { press(); });
   cover(kAround).onPress = close;
   hover(game, kAround, {.cursor = CURSOR_DOWN});

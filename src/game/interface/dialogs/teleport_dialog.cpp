@@ -19,6 +19,7 @@ constexpr double kTime = 0.3;
 void TeleportDialog::build() {
   game.stage[skin].x = 512;
   game.stage[skin].y = 384;
+  game.stage[skin].scaleX = game.stage[skin].scaleY = enlarged(game, {440, 376});
   Object& beside = part(Kind::Sprite, "spr_int_dialog_hint_beside", "none", {-750, -500, 1500, 1000});
   beside.input = !game.platform.config.onDevice();
   beside.onPress = [this] { Hide(); };

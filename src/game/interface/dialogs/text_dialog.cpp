@@ -48,6 +48,7 @@ void TextDialog::Show(const std::string& text, double x, double y) {
   FrameGridSet(game.stage, name, {std::max(size.x + kBorder, kLeastWidth),
                                   std::clamp(height + kBorder, kLeastHeight, kMostHeight), 102, 88});
   game.stage[kHow].y = game.stage[kFrame].height / 2 - 24;
+  fitPanel(game.stage.size(kFrame));
 
   game.stage[name].depth = depth_;
 

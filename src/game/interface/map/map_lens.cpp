@@ -6,6 +6,7 @@
 
 #include "game/core/game.h"
 #include "game/core/game_mode.h"
+#include "game/interface/controls.h"
 #include "game/interface/map/map_pages.h"
 #include "game/toolkit/anim.h"
 #include "game/toolkit/photograph.h"
@@ -61,7 +62,7 @@ void MapLens::build(const std::string& skin) {
     mapSprite(game_, markOf(i), rowOf(i), kRows[i].drawing, {}, kMark);
     Object& text = game_.stage.create(Kind::Text, textOf(i), rowOf(i));
     text.text = kRows[i].text;
-    text.style.size = 15;
+    text.style.size = legible(game_, 15, 21);
     text.style.colour = {0.23, 0.18, 0.16};
   }
 }

@@ -6,6 +6,7 @@
 #include "game/core/names.h"
 #include "game/core/rooms.h"
 #include "game/hints/search.h"
+#include "game/interface/controls.h"
 #include "game/rules/collectibles.h"
 #include "game/rules/progress.h"
 
@@ -70,7 +71,7 @@ void MapPages::build(const MapRoom& room) {
   Object& text = game_.stage.create(Kind::Text, "txt_map_impl_" + room.name, name);
   text.text = "pop_" + room.name;
   text.y = 60;
-  text.style.size = 19;
+  text.style.size = legible(game_, 19, 28);
   text.style.colour = {0.23, 0.16, 0.1};
   text.style.outline = 2;
   text.style.outlineColour = {0.96, 0.9, 0.75};

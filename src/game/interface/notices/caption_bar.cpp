@@ -12,7 +12,7 @@ namespace game {
 namespace {
 const std::string kBar = "obj_int_blackbartext_transpanent", kText = "txt_int_blackbartext",
                   kPictures = "obj_int_blackbartext_character_root";
-constexpr double kTime = 0.3, kY = 608, kHeight = 64;  // between the exits and the bar with its buttons
+constexpr double kTime = 0.3, kBottom = 640, kHeight = 64, kEdge = 12, kLetters = 26;  // between the exits and the bar with its buttons
 constexpr double kFades = 110, kWidest = 900, kLeast = 560;
 constexpr Point kFace{96, 112};  // looks out above the band
 const std::string kReading = "tmr_int_blackbartext_reading", kBreak = "tmr_int_blackbartext_break";
@@ -25,12 +25,9 @@ void CaptionBar::build() {
   game.stage[skin].opacity = 0;
   Object& bar = part(Kind::Sprite, kBar);
   bar.look = "caption";
-  bar.y = kY;
-  bar.height = kHeight;
   bar.input = true;
   goWithAnyClick([this] { dismiss(); });
-  Object& text = part(Kind::Text, kText);
-  text.y = kY;
+  part(Kind::Text, kText);
   part(Kind::Group, kPictures);
   part(Kind::Timer, kReading).scenery = true;  // nobody has to wait for it
   part(Kind::Timer, kBreak);
@@ -83,20 +80,21 @@ void CaptionBar::present(const Caption& caption) {
   const std::string picture = "spr_int_blackbartext_character_" + caption.speaker;
   const bool pictured = !caption.speaker.empty();
   if (pictured && !game.stage.exists(picture)) {
-    const double below = kY + kHeight / 2;
-    part(Kind::Sprite, picture, "thing", {-kFace.x / 2, below - kFace.y, kFace.x, kFace.y}, kPictures).drawing =
+    part(Kind::Sprite, picture, "thing", {-kFace.x / 2, kBottom - kFace.y, kFace.x, kFace.y}, kPictures).drawing =
         caption.speaker + "_face";
   }
   game.stage.attach(picture, kPictures);
   // The band is as wide as what it says, so that the buttons at the edges stay free.
   const double beside = pictured ? kFace.x + 24 : 0;
-  Object& text = game.stage[kText];
+  Object &text = game.stage[kText], &bar = game.stage[kBar];
   text.style.widest = std::min(game.platform.display.width() - 2 * kFades, kWidest) - beside;
-  fitText(game, kText, caption.text, 26, kHeight - 12);
+  const double letters = legible(game, kLetters);
+  fitText(game, kText, caption.text, letters, (kHeight - kEdge) * letters / kLetters);
+  bar.height = std::max(kHeight, game.stage.size(text).y + kEdge);
+  bar.y = text.y = kBottom - bar.height / 2;
   const double wide = game.stage.size(text).x + beside;
   text.x = 512 + beside / 2;
   game.stage[picture].x = 512 - (wide - kFace.x) / 2;
-  Object& bar = game.stage[kBar];
   bar.x = 512;
   bar.width = std::max(wide, kLeast) + 2 * kFades;
   if (!caption.voice.empty()) {

@@ -30,6 +30,7 @@ const std::map<std::string, Piece> kPieces{
 }  // namespace
 
 void Notifications::build() {
+  fitPanel({404, 404});
   part(Kind::Sprite, "spr_int_panel_notification", "panel", {6, 6, 404, 132});
   words(kText, {256, 54}, 20, 280);
   makeButton(game, skin, kGoto, {176, 90, 160, 40}, "str_int_panel_notification_goto", whenShown([this] { press(); }));

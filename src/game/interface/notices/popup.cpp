@@ -1,6 +1,7 @@
 #include "game/interface/notices/popup.h"
 
 #include "game/core/game.h"
+#include "game/interface/controls.h"
 #include "game/interface/frame_grid.h"
 #include "game/phone/touch.h"
 
@@ -14,7 +15,7 @@ constexpr Point kBelow{512, 645};  // where the names of places and items come f
 
 void Popup::build() {
   part(Kind::Grid, "grd_int_popup").look = "panel";
-  words(kText, {}, 22);
+  words(kText, {}, legible(game, 22));
   part(Kind::Timer, kDelay, Interface::kTop);  // the label itself stands still before it is shown
   awaitShow();
 }

@@ -57,6 +57,7 @@ void TutorialWindow::present(const Bubble& bubble) {
   Object& skip = stage[kButton + "center"];
   skip.visible = skip.input = game.tutorial->skippable();
   FrameGridSet(stage, name, {kWidth, stage.size(kText).y + kBorder, 102, 88});
+  fitPanel(game.stage.size("grd_int_tutorial"));
   const Point at = placeFor(bubble);
   stage[skin].x = at.x;
   stage[skin].y = at.y;
@@ -90,14 +91,16 @@ std::optional<Rect> TutorialWindow::areaOf(const std::string& shown) const {
 
 // Clear of the edges, and of what it speaks of with its arrow.
 Point TutorialWindow::placeFor(const Bubble& bubble) const {
-  const Object& card = game.stage["grd_int_tutorial"];
-  const double side = game.platform.display.width() / 2 - card.width / 2 - kEdge, half = card.height / 2;
+  const double size = game.stage[skin].scaleX;
+  const Object& paper = game.stage["grd_int_tutorial"];
+  const Point card{paper.width * size, paper.height * size + kButtonsBelow * (size - 1)};
+  const double side = game.platform.display.width() / 2 - card.x / 2 - kEdge, half = card.y / 2;
   const auto within = [&](Point at) {
     return Point{std::clamp(at.x, 512 - side, 512 + side),
                  std::clamp(at.y, half + kEdge, 768 - half - kButtonsBelow - kEdge)};
   };
   const auto isClear = [&](Point at) {
-    const Rect covered{at.x - card.width / 2, at.y - half, card.width, card.height + kButtonsBelow};
+    const Rect covered{at.x - card.x / 2, at.y - half, card.x, card.y + kButtonsBelow};
     return std::ranges::none_of(bubble.shows, [&](const std::string& shown) {
       const std::optional<Rect> area = areaOf(shown);
       return area && meet(covered, {area->left - kArrowSize, area->top - kArrowSize, area->width + 2 * kArrowSize,
@@ -128,8 +131,8 @@ void TutorialWindow::follow() {
     const double edge = std::min(area->width / 2 / std::max(0.01, std::abs(way.x) / far),
                                  area->height / 2 / std::max(0.01, std::abs(way.y) / far));
     const double share = (edge + kArrowSize / 2) / far;
-    arrow.x = middle.x + way.x * share - card.x;
-    arrow.y = middle.y + way.y * share - card.y;
+    arrow.x = (middle.x + way.x * share - card.x) / game.stage[skin].scaleX;
+    arrow.y = (middle.y + way.y * share - card.y) / game.stage[skin].scaleY;
     arrow.angle = std::atan2(way.x, way.y);
   }
   game.motion.start(kFollow, 0.1, [this] {

@@ -83,6 +83,10 @@ class SlotStrip : public Widget {
   Things things_;  // in the order in which they came
   std::string kept_;
   std::string carried_;
+
+  // Whoever reaches for a button with something in hand presses it as well.
+  bool overButton_ = false;  // the last drop, until the pointer moves
+  engine::Subscription moved_, pressed_;
 };
 
 }  // namespace game

@@ -10,8 +10,14 @@ namespace game {
 
 namespace {
 
-constexpr int kLines = 12, kColumns = 4;
-constexpr Point kLine{183, 27};
+constexpr int kMost = 12, kColumns = 4;
+
+// On a phone there is room for larger letters beside and above it.
+struct Lines {
+  double across, down, size;
+  Rect panel;
+};
+constexpr Lines kLines{183, 27, 18, {-374, -26, 748, 106}}, kOnPhone{266, 40, 34, {-544, -60, 1088, 140}};
 
 const std::string kArea = "obj_int_taskpanel";
 
@@ -24,23 +30,24 @@ std::string line(const char* kind, std::size_t number) {
 void TaskPanel::build() {
   game.stage[skin].x = 512;
   game.stage[skin].y = kPanelHidden;
-  Object& panel = part(Kind::Sprite, "spr_int_taskpanel", "tray", {-374, -26, 748, 106});
+  const Lines& lines = game.platform.config.onDevice() ? kOnPhone : kLines;
+  Object& panel = part(Kind::Sprite, "spr_int_taskpanel", "tray", lines.panel);
   panel.label = " ";
   panel.input = true;
   part(Kind::Group, kArea);
-  for (int number = 1; number <= kLines + 1; ++number) {
+  for (int number = 1; number <= kMost + 1; ++number) {
     const int at = number - 1;
     Object& group = part(Kind::Group, line("obj", number), kArea);
-    if (number <= kLines) {
-      group.x = kLine.x * (at % kColumns - (kColumns - 1) / 2.0);
-      group.y = kLine.y * (at / kColumns) - 5;
+    if (number <= kMost) {
+      group.x = lines.across * (at % kColumns - (kColumns - 1) / 2.0);
+      group.y = lines.panel.top + 7.5 + lines.down * (at / kColumns + 0.5);
     }
-    const Rect area{-kLine.x / 2, -kLine.y / 2, kLine.x, kLine.y};
+    const Rect area{-lines.across / 2, -lines.down / 2, lines.across, lines.down};
     Object& flash = part(Kind::Sprite, line("spr", number), "glow", area, group.name);
     flash.glow = true;
     flash.opacity = 0;
     Object& text = part(Kind::Text, line("txt", number), group.name);
-    text.style.size = 18;
+    text.style.size = lines.size;
     text.style.outline = 1.5;
   }
   awaitShow();
@@ -54,7 +61,7 @@ void TaskPanel::Show(const std::string& scene, std::vector<HoTask> tasks) {
     task.marked = task.marked && !game.hiddenObjects->IsUnmarkedTask(scene, task.name);
   }
   makeRoomFor(scene);
-  for (int number = 1; number <= kLines + 1; ++number) game.stage[line("txt", number)].text.clear();
+  for (int number = 1; number <= kMost + 1; ++number) game.stage[line("txt", number)].text.clear();
   for (const HoTask& task : tasks_) write(task);
   appear(Channel::Y, slide(true));
 }
@@ -80,12 +87,12 @@ void TaskPanel::makeRoomFor(const std::string& scene) {
   }
   own.visible = own.input = true;
   stage[kArea].visible = !stage.exists(area_);
-  const std::string last = line("obj", kLines + 1), place = area_ + "_task";
+  const std::string last = line("obj", kMost + 1), place = area_ + "_task";
   stage.attach(last, stage.exists(place) ? place : kArea);
   stage[last].visible = false;
 }
 
-void TaskPanel::ShowTask13() { game.stage[line("obj", kLines + 1)].visible = true; }
+void TaskPanel::ShowTask13() { game.stage[line("obj", kMost + 1)].visible = true; }
 
 HoTask* TaskPanel::find(const std::string& name) {
   const auto found = std::find_if(tasks_.begin(), tasks_.end(), [&](const HoTask& task) { return task.name == name; });
@@ -96,7 +103,7 @@ HoTask* TaskPanel::find(const std::string& name) {
 // of their own.
 std::size_t TaskPanel::lineOf(const HoTask& task) const {
   const auto number = static_cast<std::size_t>(&task - tasks_.data()) + 1;
-  return number <= kLines ? number : number == tasks_.size() ? kLines + 1 : 0;
+  return number <= kMost ? number : number == tasks_.size() ? kMost + 1 : 0;
 }
 
 void TaskPanel::write(const HoTask& task) {

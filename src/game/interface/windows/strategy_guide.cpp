@@ -41,6 +41,7 @@ const std::array<Layout, 7> kLayouts{{
 void StrategyGuide::build() {
   game.stage[skin].x = kMiddle.x;
   game.stage[skin].y = kMiddle.y;
+  fitPanel({kPaper.width, kPaper.height + 28});
   Object& back = part(Kind::Sprite, "spr_int_strategy_guide_shade", "shade", {-683, -kMiddle.y, 1366, 768});
   back.label = " ";
   back.depth = -2;
@@ -119,7 +120,7 @@ void StrategyGuide::fillContents() {
     makeButton(game, kToc, "obj_int_strategy_guide_toc_chapter_" + std::to_string(i + 1),
                {-390 + 400 * column, -250 + row * 480 / rows, 380, std::min(46.0, 480 / rows - 6)}, header,
                [this, first = page] { turn(first); });
-    game.stage["txt_int_strategy_guide_toc_chapter_" + std::to_string(i + 1)].style.size = 20;
+    game.stage["txt_int_strategy_guide_toc_chapter_" + std::to_string(i + 1)].style.size = legible(game, 20, 30);
   }
 }
 
@@ -132,7 +133,7 @@ void StrategyGuide::fill(const Page& page) {
   Object& text = game.stage[kText];
   text.style.align = engine::TextStyle::Align::Left;
   text.style.widest = layout.textWidth;
-  fitText(game, kText, lines, 20, 500);
+  fitText(game, kText, lines, legible(game, 20), 500);
   const Point size = game.stage.size(text);
   text.x = kPaper.left + 44 + size.x / 2;
   text.y = -258 + size.y / 2;

@@ -3,6 +3,8 @@
 #include <algorithm>
 
 #include "game/core/game.h"
+#include "game/core/names.h"
+#include "game/interface/controls.h"
 #include "game/interface/notices/caption_bar.h"
 #include "game/interface/panels/inventory.h"
 
@@ -72,7 +74,9 @@ void WindowStack::fly(const std::string& window, bool in, Point from, Point to) 
   object.input = false;
   if (in) game.motion.stop(window, Channel::Tint), object.tint = {};
   const double before = in ? 0 : 1, after = in ? 1 : 0;
-  game.motion.animate(window, Channel::Scale, {{0, Even, before, before}, {kTime, Even, after, after}});
+  const double size = enlarged(game, game.stage.size("spr_" + GetObjectName(window) + "_back"));
+  game.motion.animate(window, Channel::Scale,
+                      {{0, Even, before * size, before * size}, {kTime, Even, after * size, after * size}});
   game.motion.animate(window, Channel::Opacity,
                       {{0, Even, before}, {kTime / 2, SpeedUp, 0}, {kTime, SlowDown, after}});
   game.motion.animate(window, Channel::Position, {{0, Even, from.x, from.y}, {kTime, Even, to.x, to.y}}, [=, this] {

@@ -13,7 +13,7 @@ namespace {
 // What can be clicked lies where a narrow field shows it, too: above the panel, and above or beside the hint.
 constexpr Rect kAbove{34, 8, 956, 582}, kBeside{124, 8, 866, 636};
 constexpr Rect kSign{kWayBack.x - 52, kWayBack.y - 54, 104, 110};
-constexpr double kCover = 112, kCovered = 84, kNote = 74;
+constexpr double kCovered = 84, kNote = 74;
 
 std::vector<Rect> freeIn(const HiddenObjectRows& scene) {
   std::vector<Rect> free = scene.free;

@@ -7,10 +7,11 @@
 namespace game {
 
 inline constexpr Point kWayBack{972, 594};  // in a corner, above the buttons: it is no find
+inline constexpr double kCover = 112;       // as large is what hides something
 
 // Something can be done here: it has a light of the colour that its task has in the list.
 Object& lightUp(Game& game, const std::string& name, const std::string& parent, Point at = {},
-                double size = 112);
+                double size = kCover);
 
 void strew(Game& game, const HiddenObjectRows& scene, const std::string& place);
 

@@ -4,6 +4,7 @@
 
 #include "game/core/game.h"
 #include "game/core/names.h"
+#include "game/interface/controls.h"
 #include "game/steps/objects/make_object.h"
 
 namespace game {
@@ -33,7 +34,7 @@ void tell(Game& game, Object& film, const std::string& text) {
     Object& sentence = game.stage.create(Kind::Text, words + std::to_string(clip.sentences.size()), words);
     sentence.text = line;
     sentence.literal = true;
-    sentence.style.size = 30;
+    sentence.style.size = legible(game, 30);
     sentence.style.widest = 900;
     const engine::Pose seen, gone{.opacity = 0};
     sentence.acts = {{number, gone}, {number + 0.1, seen}, {number + 0.95, seen}, {number + 1, gone}};
