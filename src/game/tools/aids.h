@@ -44,7 +44,7 @@ class Aids {
   Game& game_;
   std::optional<std::array<double, 4>> loud_;  // the player's volumes, while all is silent
   double pace_ = 1;
-  bool held_ = false;  // as if the machine were slow
+  bool held_ = false;   // as if the machine were slow
   bool fonts_ = false;  // are told, and not what is written
   engine::Subscription paceAsked_, fontsAsked_;
 };

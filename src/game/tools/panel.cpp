@@ -111,7 +111,8 @@ void DeveloperPanel::list() {
     while (text.style.size > 13 && game.stage.size(text).x > kWide - 8) --text.style.size;
     // A long note is read where it leads to.
     for (std::size_t end = text.text.size(); end > 0 && game.stage.size(text).x > kWide - 8;) {
-      while (--end > 0 && (text.text[end] & 0xC0) == 0x80) {}
+      while (--end > 0 && (text.text[end] & 0xC0) == 0x80) {
+      }
       text.text = line.text.substr(0, end) + "…";
     }
     text.width = kWide - 8;

@@ -151,8 +151,7 @@ Tools::Tools(Game& game, Names& done, const std::filesystem::path& reviews)
   game.ui.dialogs->Add(itemsGrid(game, editor_));
 
   if (game.platform.config.onDevice())  // there are no keys
-    makeButton(game, std::string(Stage::kRoot), kOpener, {452, 4, 120, 40}, "Tools",
-               [this] { open("tools"); });
+    makeButton(game, std::string(Stage::kRoot), kOpener, {452, 4, 120, 40}, "Tools", [this] { open("tools"); });
   keys_ = game.bus.on(engine::message::kKey, [this](const Value& key) { press(key.value("code", 0)); });
   for (const std::string& timer : {kTimer, kLately})
     game.stage.create(Kind::Timer, timer, Stage::kRoot).scenery = true;  // nobody waits for them
@@ -188,8 +187,8 @@ std::vector<Command> Tools::all() {
   for (const Command& aid : aids_.all()) commands.push_back(aid);
   for (const Jump& to : kJumps)
     if (game_.platform.hasLevel && game_.platform.hasLevel(to.level))
-      commands.push_back({f1 - 1 + to.key,
-                          "F" + std::to_string(to.key) + "  " + to.text, [this, to] { jump(to); }, true});
+      commands.push_back(
+          {f1 - 1 + to.key, "F" + std::to_string(to.key) + "  " + to.text, [this, to] { jump(to); }, true});
   return commands;
 }
 
@@ -221,8 +220,7 @@ void Tools::follow() {
   wish();
   tellWhatIsOn();
   makeRoom();
-  readOuts_.follow(editor_.next(), done_,
-                   wished_.empty() ? "" : "Something is missing for " + wished_);
+  readOuts_.follow(editor_.next(), done_, wished_.empty() ? "" : "Something is missing for " + wished_);
   game_.motion.start(kTimer, kOften, [this] { follow(); });
 }
 
@@ -274,6 +272,7 @@ void Tools::makeRoom() {
   const bool covered = top && std::ranges::count(Names{"tools", "places", "items"}, top->name) > 0;
   readOuts_.show(!covered);
   game_.stage[kOpener].visible = !covered && !review_.isOn();
+  game_.stage[kOn].visible = !review_.isOn();
   if (std::exchange(quiet_, covered) != covered) game_.ui.caption->Wait("tools", covered);
 }
 

@@ -15,9 +15,8 @@ const std::string kClock = "tmr_panelsgm_timer_state", kTick = "tmr_panelsgm_tim
                   kClockText = "txt_panelsgm_timer", kBar = "spr_panelsgm_progress_bar",
                   kIcon = "spr_panelsgm_ico_panel", kSlides = "spr_panelsgm_ico_panel_anm",
                   kQuest = "spr_panelsgm_ico_panel_quest", kGray = "spr_panelsgm_ico_panel_quest_gray",
-                  kNone = "spr_panelsgm_ico_panel_none",
-                  kCount = "txt_panelsgm_ico_panel", kTimer = "spr_panelsgm_timer_back",
-                  kClose = "spr_panelsgm_panel_close";
+                  kNone = "spr_panelsgm_ico_panel_none", kCount = "txt_panelsgm_ico_panel",
+                  kTimer = "spr_panelsgm_timer_back", kClose = "spr_panelsgm_panel_close";
 constexpr double kAway = -260, kSlideTime = 0.4, kPart = 82, kBarHeight = 18;
 
 double barWidth(std::size_t full) { return kPart * static_cast<double>(full) + 1; }
@@ -26,7 +25,8 @@ double barWidth(std::size_t full) { return kPart * static_cast<double>(full) + 1
 
 void HuntPanel::build() {
   part(Kind::Group, kIcon).y = kQuestPaper.top + kQuestPaper.height / 2;
-  Object& paper = part(Kind::Sprite, kSlides, "panel", {-kQuestPaper.width / 2, -kQuestPaper.height / 2, kQuestPaper.width, kQuestPaper.height}, kIcon);
+  Object& paper = part(Kind::Sprite, kSlides, "panel",
+                       {-kQuestPaper.width / 2, -kQuestPaper.height / 2, kQuestPaper.width, kQuestPaper.height}, kIcon);
   paper.label = " ";
   paper.x = kAway;
   constexpr Rect picture{-36, -54, 72, 72};

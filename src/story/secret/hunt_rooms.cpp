@@ -103,7 +103,8 @@ class HuntRoom : public Module {
 
   void MakeObjects() override {
     const std::string way = "grm_" + rows_.name + "_";
-    makeObjects(game, RoomRows{.name = rows_.name, .exits = {way + rows_.left, way + rows_.right}, .backdrop = rows_.backdrop});
+    makeObjects(
+        game, RoomRows{.name = rows_.name, .exits = {way + rows_.left, way + rows_.right}, .backdrop = rows_.backdrop});
     place(way + rows_.left, kWayLeft);
     place(way + rows_.right, kWayBack);
     HiddenObjectRows scene{.name = rows_.name,

@@ -30,7 +30,8 @@ void stall(Canvas& canvas, double left, std::uint32_t seed, Colour cloth) {
 void drum(Canvas& canvas, double x, double top, double wide, double foot, Colour colour) {
   canvas.fill(box({x - wide / 2, top, wide, foot - top}, 4), colour);
   for (double star = x - wide / 2 + 44; star < x + wide / 2 - 20; star += 62)
-    canvas.fill(polygon({{star, top + 26}, {star + 11, top + 46}, {star, top + 66}, {star - 11, top + 46}}), kLamp, 0.9);
+    canvas.fill(polygon({{star, top + 26}, {star + 11, top + 46}, {star, top + 66}, {star - 11, top + 46}}), kLamp,
+                0.9);
   shelf(canvas, x - wide / 2 - 8, x + wide / 2 + 8, top, rgb(0xe3bb66), 14);
 }
 
@@ -73,8 +74,7 @@ void bigTop(Canvas& canvas, std::uint32_t seed) {
   canvas.fill(polygon({{0, -380}, {58, -364}, {0, -346}}), kGold);
   for (const int side : {-1, 1}) {
     canvas.fill(stroke({side * 700.0, -300}, {side * 60.0, -270}, 5), rgb(0xdcc79d));
-    for (double x = 90; x < 690; x += 62)
-      canvas.fill(edge(disc({side * x, -262 - 30 * x / 640}, 8), 4), kGold);
+    for (double x = 90; x < 690; x += 62) canvas.fill(edge(disc({side * x, -262 - 30 * x / 640}, 8), 4), kGold);
   }
   drum(canvas, 0, -58, 440, 60, rgb(0x5f6fa0));
   drum(canvas, 0, 26, 680, 140, rgb(0x8c4a7a));

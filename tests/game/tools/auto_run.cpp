@@ -50,7 +50,7 @@ TEST(AutoRun, ReachesTheCreditsThoughItLeavesForTheMenuInTheMiddleOfEachStep) {
 
 TEST(AutoRun, GoesOnFromTheBonusChapterToTheEndOfTheSecretGame) {
   Alone run("", {{"bot.start", 1}, {"bot.auto_bonus", 2}});
-  run.play.engine.switchLevel({"levelext", "use_livingwaterext"});
+  run.play.engine.switchLevel({"levelext", "win_magicswordext"});
   run.runUntil([&] { return run.play.engine.quitting(); }, 1200);
   EXPECT_TRUE(run.play.application.player.record.progress["sgm"].common.gamewin);
   EXPECT_FALSE(run.said({"ERROR"}));

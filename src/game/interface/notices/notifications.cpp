@@ -33,8 +33,7 @@ void Notifications::build() {
   fitPanel({404, 404});
   part(Kind::Sprite, "spr_int_panel_notification", "panel", {6, 6, 404, 132});
   words(kText, {256, 54}, 20, 280);
-  makeButton(game, skin, kGoto, {176, 90, 160, 40}, "str_int_panel_notification_goto",
-             whenShown([this] { press(); }));
+  makeButton(game, skin, kGoto, {176, 90, 160, 40}, "str_int_panel_notification_goto", whenShown([this] { press(); }));
   part(Kind::Timer, kTimer);
   pauseWithLevel();
   awaitShow();
@@ -60,7 +59,8 @@ void Notifications::next() {
 std::string Notifications::fill(const Announcement& now) {
   const auto piece = kPieces.find(now.what);
   const bool found = piece != kPieces.end();
-  const std::string count = now.count ? std::to_string(*now.count) : "", step = found || count.empty() ? "" : "_" + count;
+  const std::string count = now.count ? std::to_string(*now.count) : "",
+                    step = found || count.empty() ? "" : "_" + count;
   const std::string award = now.what + step;
   constexpr Point at{64, 72};
   constexpr double size = 96;
