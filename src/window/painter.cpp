@@ -18,6 +18,7 @@ namespace {
 
 constexpr double kSmallest = 13;         // text on sketches
 constexpr double kSoft = 2.2;            // an outline is a soft shade that reaches so much further
+constexpr double kThings = 19;           // what is farther in front covers a place's name, too: letters, who talks
 constexpr double kTold = 16;             // smaller labels take the narrow font
 constexpr double kTellsFont = 12;        // the name of a font is as large as this, and still fits on a button
 constexpr unsigned long kForget = 900;   // frames after which an unused picture goes
@@ -200,8 +201,14 @@ void Painter::draw(const Object& object, Brush brush) {
   }
   drawSelf(object, brush);
   const std::size_t around = names_.size();
-  for (const Object* child : engine::Stage::ordered(object)) draw(*child, brush);
-  for (; names_.size() > around; names_.pop_back()) names_.back()();
+  const auto writeNames = [&] {
+    for (; names_.size() > around; names_.pop_back()) names_.back()();
+  };
+  for (const Object* child : engine::Stage::ordered(object)) {
+    if (child->depth > kThings) writeNames();
+    draw(*child, brush);
+  }
+  writeNames();
   if (fades > 0) {
     --fading_;
     const SDL_Rect& clip = brush.clip;

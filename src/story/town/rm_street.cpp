@@ -81,7 +81,7 @@ RoomRows Street::story() {
               use("dragonmedicine")
                   .plays(moves, "use_dragonmedicine")
                   .video(heals)
-                  .end({remove(kWounded), remove(moves)})
+                  .end({remove(kWounded), remove(moves), remove("spr_street_shadow_dragon")})
                   .inChain()
                   .frees({"dlg_street_gragon2"})
                   .leadsTo("dlg_street_gragon2"),
