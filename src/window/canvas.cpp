@@ -10,6 +10,17 @@ namespace {
 
 double smooth(double t) { return t * t * (3 - 2 * t); }
 
+// Asked for every point of a picture. std::hypot takes several times as long, to be right for numbers that no drawing has.
+double squared(double x, double y) { return x * x + y * y; }
+double length(double x, double y) { return std::sqrt(squared(x, y)); }
+
+// The square of the way to the nearest point between two ends.
+double awayFrom(Point from, Point way, double lengthSquared, Point p) {
+  const double x = p.x - from.x, y = p.y - from.y;
+  const double t = std::clamp((x * way.x + y * way.y) / lengthSquared, 0.0, 1.0);
+  return squared(x - way.x * t, y - way.y * t);
+}
+
 double lattice(int x, int y, std::uint32_t seed) {
   std::uint32_t h = seed + static_cast<std::uint32_t>(x) * 374761393u + static_cast<std::uint32_t>(y) * 668265263u;
   h = (h ^ h >> 13) * 1274126177u;
@@ -26,7 +37,7 @@ Rect grown(const Rect& area, double by) {
 }  // namespace
 
 Shape disc(Point centre, double radius) {
-  return {[=](Point p) { return std::hypot(p.x - centre.x, p.y - centre.y) - radius; },
+  return {[=](Point p) { return length(p.x - centre.x, p.y - centre.y) - radius; },
           {centre.x - radius, centre.y - radius, 2 * radius, 2 * radius}};
 }
 
@@ -36,41 +47,43 @@ Shape box(const Rect& rect, double radius) {
   const double r = std::min({radius, half.x, half.y});
   const auto distance = [=](Point p) {
     const double x = std::abs(p.x - centre.x) - half.x + r, y = std::abs(p.y - centre.y) - half.y + r;
-    return std::hypot(std::max(x, 0.0), std::max(y, 0.0)) + std::min(std::max(x, y), 0.0) - r;
+    return length(std::max(x, 0.0), std::max(y, 0.0)) + std::min(std::max(x, y), 0.0) - r;
   };
   return {distance, rect};
 }
 
 Shape stroke(Point from, Point to, double width) {
   const Point way{to.x - from.x, to.y - from.y};
-  const double length = std::max(way.x * way.x + way.y * way.y, 1e-9);
-  const auto distance = [=](Point p) {
-    const double t = std::clamp(((p.x - from.x) * way.x + (p.y - from.y) * way.y) / length, 0.0, 1.0);
-    return std::hypot(p.x - from.x - way.x * t, p.y - from.y - way.y * t) - width / 2;
-  };
+  const double far = std::max(squared(way.x, way.y), 1e-9);
+  const auto distance = [=](Point p) { return std::sqrt(awayFrom(from, way, far, p)) - width / 2; };
   return {distance,
           grown(spanned(std::min(from.x, to.x), std::min(from.y, to.y), std::max(from.x, to.x), std::max(from.y, to.y)),
                 width / 2)};
 }
 
 Shape polygon(const std::vector<Point>& corners) {
-  std::vector<Shape> sides;
-  Point low = corners.front(), high = low;
-  for (std::size_t i = 0; i < corners.size(); ++i) {
-    const Point at = corners[i];
-    sides.push_back(stroke(corners[(i + corners.size() - 1) % corners.size()], at, 0));
+  struct Side {
+    Point from, way;
+    double lengthSquared;
+  };
+  std::vector<Side> sides;
+  Point before = corners.back(), low = before, high = before;
+  for (const Point at : corners) {
+    const Point way{at.x - before.x, at.y - before.y};
+    sides.push_back({before, way, std::max(squared(way.x, way.y), 1e-9)});
     low = {std::min(low.x, at.x), std::min(low.y, at.y)};
     high = {std::max(high.x, at.x), std::max(high.y, at.y)};
+    before = at;
   }
-  const auto distance = [corners, sides = std::move(sides)](Point p) {
+  const auto distance = [sides = std::move(sides)](Point p) {
     double nearest = std::numeric_limits<double>::max();
     bool inside = false;
-    for (std::size_t i = 0, before = corners.size() - 1; i < corners.size(); before = i++) {
-      const Point a = corners[before], b = corners[i];
-      nearest = std::min(nearest, sides[i](p));
-      if ((a.y > p.y) != (b.y > p.y) && p.x < (b.x - a.x) * (p.y - a.y) / (b.y - a.y) + a.x) inside = !inside;
+    for (const auto& [from, way, lengthSquared] : sides) {
+      nearest = std::min(nearest, awayFrom(from, way, lengthSquared, p));
+      const bool passes = (from.y > p.y) != (from.y + way.y > p.y);
+      if (passes && p.x < way.x * (p.y - from.y) / way.y + from.x) inside = !inside;
     }
-    return inside ? -nearest : nearest;
+    return inside ? -std::sqrt(nearest) : std::sqrt(nearest);
   };
   return {distance, spanned(low.x, low.y, high.x, high.y)};
 }
