@@ -8,6 +8,7 @@
 #include "game/core/names.h"
 #include "game/core/navigation.h"
 #include "game/hints/hint_effect.h"
+#include "game/interface/controls.h"
 #include "game/interface/dialogs/scene_complete_dialog.h"
 #include "game/interface/panels/inventory.h"
 #include "game/interface/panels/task_panel.h"
@@ -29,6 +30,7 @@ constexpr double kFoundPicture = 0.4;
 constexpr double kFade = 0.35, kPanelAt = 250;                               // below the middle of the zone
 constexpr Rect kOpening{-320, -240, 640, 480}, kSeen{-290, -200, 580, 395};  // above the panel
 constexpr Point kLine{196, 24};
+constexpr double kLetters = 18, kOnPhone = 25;
 constexpr double kPicture = 74, kPeeps = 0.25, kCovers = 1.25;
 }  // namespace
 
@@ -65,7 +67,9 @@ void ZoneHunt::complete(Step& win) {
 
 void ZoneHunt::enter() {
   game.stage.attach(panel(), game.ui.frame->skin);
-  game.stage[panel()].y = kPanelAt;
+  Object& list = game.stage[panel()];
+  list.y = kPanelAt;
+  list.scaleX = list.scaleY = legible(game, kLetters, kOnPhone) / kLetters;
   game.motion.animate(panel(), Channel::Opacity, {{0, Even, 0}, {kFade, Even, 1}});
 }
 
@@ -269,7 +273,7 @@ void ZoneHunt::sketchPanel() const {
   for (std::size_t i = 0; i < rows.things.size(); ++i) {
     Object& text = game.stage.create(Kind::Text, line(i), panel());
     text.text = "tsk_" + rows.zone + "_" + rows.things[i].name;
-    text.style.size = 18;
+    text.style.size = kLetters;
     text.style.outline = 1.5;
     text.depth = 1;
     text.x = (static_cast<double>(i % 3) - 1) * kLine.x;

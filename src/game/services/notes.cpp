@@ -1,5 +1,7 @@
 #include "game/services/notes.h"
 
+#include <algorithm>
+
 #include "game/core/game.h"
 #include "game/core/navigation.h"
 #include "game/interface/controls.h"
@@ -110,9 +112,17 @@ void Notes::fly(const Note& note, bool open, Action end) {
   game_.locks->LockCustom(kLock, true);
   const std::string parent = game_.stage.parent(note.opened);
   const Point from = game_.stage.positionIn(note.closed, parent);
-  // What is larger than it was made for has to lie in the middle of the field.
-  const double size = enlarged(game_, game_.stage.size(note.opened));
-  const Point to = size > 1 ? game_.stage.fromField(parent, {512, 384}) : home_;
+  double size = enlarged(game_, game_.stage.size(note.opened));
+  Point to = home_;
+  if (game_.navigation->IsInSubRoom() || game_.ui.viewer->IsOnScreen()) {
+    // A close-up has less room, but only the words have to be seen whole.
+    constexpr Point room{620, 450};
+    Point words = game_.stage.size("txt_" + note.opened);
+    if (words.y <= 0) words = game_.stage.size(note.opened);
+    size = std::clamp(std::min(room.x / words.x, room.y / words.y), 1.0, size);
+  } else if (size > 1) {
+    to = game_.stage.fromField(parent, {512, 384});
+  }
   const engine::Key small{0, Even, from.x, from.y}, large{0, Even, to.x, to.y};
   const auto way = [&](engine::Key closed, engine::Key opened) {
     engine::Key &first = open ? closed : opened, &last = open ? opened : closed;
