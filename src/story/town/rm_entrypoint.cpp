@@ -123,11 +123,13 @@ RoomRows EntryPoint::story() {
                .steps =
                    {
                        use("amuletdragon1")
+                           .shows({reveal("anm_booth_use_amulet1")})
                            .plays("anm_booth_use_amulet1", "use_amulet1")
                            .end({hide("anm_booth_use_amulet1"), reveal("spr_booth_1amulet_start"),
                                  opacity("spr_entrypoint_1in_amulet", 1)})
                            .frees({"clk_amuletdragon1"}),
                        use("amuletdragon2")
+                           .shows({reveal("anm_booth_use_amulet2")})
                            .plays("anm_booth_use_amulet2", "use_amulet2")
                            .end({hide("anm_booth_use_amulet2"), reveal("spr_booth_2amulet_start"),
                                  opacity("spr_entrypoint_2in_amulet", 1)})
