@@ -90,6 +90,7 @@ ZoneRows EdoraHouse::portrait() {
               get("councilicon2").end({remove("spr_portrait_councilicon2_sh"), remove("spr_edorahouse_portrait_tr")}),
               use("portraitpart")
                   .makesUpFor("get_councilicon2")
+                  .plays(picture, "mended")
                   .plays(picture, "use_part")
                   .touched(picture, "idle_portrait")
                   .touchSounds("aud_touch_clothes")
