@@ -59,7 +59,7 @@ class Extra : public Screen {
                  rows[i].press);
       Object& text = game.stage[part("txt", std::string("button_") + rows[i].id)];
       text.y = 70;
-      text.style.size = legible(game, 18, 26);
+      text.style.size = legible(game, 18, 20);
       Object& drawing = game.stage.create(Kind::Sprite, part("spr", std::string("drawing_") + rows[i].id), control);
       drawing.picture = std::string("things/") + rows[i].drawing;
       drawing.width = drawing.height = 124;
