@@ -78,9 +78,7 @@ Texture Sheet::target(int width, int height) const {
 
 SDL_Texture* Sheet::paint() {
   const auto changed = std::mismatch(strokes.begin(), strokes.end(), before_.begin(), before_.end()).first;
-  const auto fades =
-      std::find_if(strokes.begin(), changed, [](const Stroke& s) { return s.what != Stroke::What::Quad; });
-  const auto same = static_cast<std::size_t>(fades - strokes.begin());
+  const auto same = static_cast<std::size_t>(changed - strokes.begin());
   const auto onto = [&](const Texture& sheet, std::size_t from, std::size_t to) {
     SDL_SetRenderTarget(renderer_, sheet.get());
     SDL_RenderSetClipRect(renderer_, nullptr);
@@ -90,6 +88,9 @@ SDL_Texture* Sheet::paint() {
     } else if (&sheet == &frame_) {
       SDL_RenderCopy(renderer_, settled_.get(), nullptr, nullptr);
     }
+    kept_ = 0;
+    fading_.clear();
+    for (std::size_t i = 0; i < from; ++i) countFades(strokes[i]);
     for (std::size_t i = from; i < to; ++i) put(strokes[i], i < before_.size() && strokes[i] == before_[i]);
   };
   if (same < settledTo_) settledTo_ = 0;
@@ -146,18 +147,23 @@ const Sheet::Print* Sheet::printOf(const Stroke& stroke, bool still) {
   return &prints_.emplace_back(Print{stroke, std::move(print), at, frames_});
 }
 
+void Sheet::countFades(const Stroke& stroke) {
+  if (stroke.what == Stroke::What::Keep) fading_.push_back(kept_++);
+  if (stroke.what == Stroke::What::Return) fading_.pop_back();
+}
+
 void Sheet::put(const Stroke& stroke, bool still) {
   const auto& [what, texture, to, from, space, colour, area, blend] = stroke;
   const SDL_Rect clip{area[0], area[1], area[2], area[3]};
   const SDL_Color paint{colour[0], colour[1], colour[2], colour[3]};
   if (what == Stroke::What::Keep) {
-    if (behind_.size() == fading_) behind_.push_back(target(width_, height_));
-    SDL_SetRenderTarget(renderer_, behind_[fading_].get());
-    SDL_SetTextureBlendMode(frame_.get(), SDL_BLENDMODE_NONE);
-    SDL_RenderCopy(renderer_, frame_.get(), nullptr, nullptr);
-    SDL_SetRenderTarget(renderer_, frame_.get());
-    ++fading_;
-    return;
+    if (behind_.size() == kept_) behind_.push_back(target(width_, height_));
+    SDL_Texture* const sheet = SDL_GetRenderTarget(renderer_);
+    SDL_SetRenderTarget(renderer_, behind_[kept_].get());
+    SDL_SetTextureBlendMode(sheet, SDL_BLENDMODE_NONE);
+    SDL_RenderCopy(renderer_, sheet, nullptr, nullptr);
+    SDL_SetRenderTarget(renderer_, sheet);
+    return countFades(stroke);
   }
   const Print* const print = printOf(stroke, still);
   SDL_RenderSetClipRect(renderer_, &clip);
@@ -166,11 +172,11 @@ void Sheet::put(const Stroke& stroke, bool still) {
     return;
   }
   if (what == Stroke::What::Return) {
-    SDL_Texture* const behind = behind_[--fading_].get();
+    SDL_Texture* const behind = behind_[fading_.back()].get();
     SDL_SetTextureBlendMode(behind, SDL_BLENDMODE_BLEND);
     SDL_SetTextureAlphaMod(behind, paint.a);
     SDL_RenderCopy(renderer_, behind, nullptr, nullptr);
-    return;
+    return countFades(stroke);
   }
   const Point &across = space.x, &down = space.y;
   if (!texture) SDL_SetRenderDrawBlendMode(renderer_, blend);

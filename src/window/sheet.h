@@ -60,6 +60,7 @@ class Sheet {
 
   Texture target(int width, int height) const;
   void put(const Stroke& stroke, bool still);
+  void countFades(const Stroke& stroke);
   const Print* printOf(const Stroke& stroke, bool still);
   void slanted(SDL_Texture* texture, const Rect& to, const Space& space, SDL_Color paint, const Rect& from);
 
@@ -72,8 +73,11 @@ class Sheet {
   Texture settled_;            // the first strokes, which have stayed the same
   std::size_t settledTo_ = 0;  // how many they are
   std::vector<Print> prints_;
-  std::vector<Texture> behind_;  // what lay behind the subtrees that fade as one, from the outermost
-  std::size_t fading_ = 0;
+  // What lay behind the subtrees that fade as one, in the order in which they begin. So it is still there when the next
+  // frame begins with the same strokes, and one that changes nothing but how far it has faded isn't painted again.
+  std::vector<Texture> behind_;
+  std::size_t kept_ = 0;              // how many have begun
+  std::vector<std::size_t> fading_;  // those that haven't ended, from the outermost
 };
 
 }  // namespace window
