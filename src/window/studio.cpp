@@ -54,10 +54,10 @@ void Studio::order(std::vector<Order> wanted) {
 std::optional<std::pair<std::string, Studio::Picture>> Studio::collect() {
   const std::lock_guard guard(lock_);
   if (done_.empty()) return {};
-  const Done done = std::move(done_.back());
+  auto picture = std::move(done_.back());
   done_.pop_back();
-  begun_.erase(done.name);
-  return std::pair(done.name, done.picture);
+  begun_.erase(picture.first);
+  return picture;
 }
 
 void Studio::work() {
@@ -78,9 +78,8 @@ void Studio::work() {
     if (!begun_.insert(order.name).second) continue;
     guard.unlock();
     Kept made = make(order);
-    Done done{order.name, made.picture, made.picture ? warmMemoryFor(*made.picture) : nullptr};
     guard.lock();
-    done_.push_back(std::move(done));
+    done_.emplace_back(order.name, made.picture);
     if (!made.madeFrom.empty()) toKeep_.push_back(std::move(made));
   }
 }

@@ -16,7 +16,6 @@
 
 #include "window/portfolio.h"
 #include "window/sdl.h"
-#include "window/warm_memory.h"
 
 namespace window {
 
@@ -42,11 +41,6 @@ class Studio {
   std::optional<std::pair<std::string, Picture>> collect();
 
  private:
-  struct Done {
-    std::string name;
-    Picture picture;
-    WarmMemory forHanging;  // where SDL draws without a card, hanging a picture up takes as much memory again
-  };
   struct Kept {
     std::string madeFrom;
     Picture picture;
@@ -59,7 +53,7 @@ class Studio {
   std::condition_variable wake_;
   std::vector<Order> orders_;  // the most urgent last
   std::set<std::string> begun_;
-  std::vector<Done> done_;
+  std::vector<std::pair<std::string, Picture>> done_;
   std::vector<Kept> toKeep_;  // once nothing else is to do
   bool closed_ = false;
   std::vector<std::thread> painters_;
