@@ -60,8 +60,8 @@ std::filesystem::path ownFolder(const char* told, const char* usual) {
 struct Options {
   engine::Folders folders{"assets", ownFolder("XDG_DATA_HOME", ".local/share")};
   std::filesystem::path reviews = folders.saves / "reviews";  // by developers
-  std::string script, at, system = window::platform();
-  std::map<std::string, double> settings;
+  engine::Config config = window::machine();
+  std::string script, at;
   bool alone = false;
   int width = 0, height = 0;
   bool narrow = false;
@@ -122,7 +122,7 @@ int sayThatItIsOpen(const Options& options) {
 int play(const Options& options) {
   const engine::FolderLock lock(options.folders.saves);
   if (lock.isOpenElsewhere()) return sayThatItIsOpen(options);
-  engine::Engine engine(options.folders, {.platform = options.system, .cheatBuild = DEVELOPER, .numbers = options.settings});
+  engine::Engine engine(options.folders, options.config);
   engine.log.echo = true;
   engine.loadSettings();
   if (options.narrow) engine.display.wideScreen = false;
@@ -174,6 +174,7 @@ int play(const Options& options) {
 int main(int count, char** arguments) {
   const std::vector<std::string> words(arguments + 1, arguments + count);
   Options options;
+  options.config.cheatBuild = DEVELOPER;
   for (std::size_t i = 0; i < words.size(); ++i) {
     const std::string& word = words[i];
     const bool more = i + 1 < words.size();
@@ -186,9 +187,9 @@ int main(int count, char** arguments) {
     }
     else if (word == "--script" && more) options.script = words[++i];
     else if (word == "--at" && more) options.at = words[++i];
-    else if (DEVELOPER && word == "--alone") options.alone = true, options.settings.emplace("bot.start", 1);
-    else if (DEVELOPER && word == "--as" && more) options.system = words[++i];
-    else if (DEVELOPER && word == "--set" && more && set(options.settings, words[i + 1])) ++i;
+    else if (DEVELOPER && word == "--alone") options.alone = true, options.config.numbers.emplace("bot.start", 1);
+    else if (DEVELOPER && word == "--as" && more) options.config.platform = words[++i];
+    else if (DEVELOPER && word == "--set" && more && set(options.config.numbers, words[i + 1])) ++i;
     else if (word == "--size" && more &&
              std::sscanf(words[i + 1].c_str(), "%dx%d", &options.width, &options.height) == 2)
       ++i;

@@ -27,6 +27,7 @@ struct Config {
     return found == numbers.end() ? otherwise : found->second;
   }
   bool onDevice() const { return platform == "ios" || platform == "android"; }
+  bool onPhone() const { return onDevice() && !tablet; }  // where a letter of the usual size is too small
 };
 
 struct Cursor {

@@ -1,5 +1,7 @@
 #include "window/window.h"
 
+#include <sys/utsname.h>
+
 #include <algorithm>
 #include <array>
 #include <cmath>
@@ -231,9 +233,14 @@ void Window::show() {
   SDL_RenderPresent(renderer_.get());
 }
 
-std::string platform() {
+engine::Config machine() {
   const std::string system = SDL_GetPlatform();
-  return system == "Android" ? "android" : system == "iOS" ? "ios" : system == "Mac OS X" ? "mac" : "pc";
+  utsname told{};
+  uname(&told);
+  const std::string model = told.machine;
+  return {.platform = system == "Android" ? "android" : system == "iOS" ? "ios" : system == "Mac OS X" ? "mac" : "pc",
+          .deviceModel = model == "iPhone10,3" || model == "iPhone10,6" ? "iPhone X" : model,
+          .tablet = SDL_IsTablet() == SDL_TRUE};
 }
 
 void tell(const std::string& title, const std::string& text) {

@@ -48,7 +48,7 @@ class Window {
   SystemCursor shape_;
 };
 
-std::string platform();  // as the engine's configuration calls it
+engine::Config machine();  // what the system says of itself
 
 // For what has to be said before there is a game to say it.
 void tell(const std::string& title, const std::string& text);

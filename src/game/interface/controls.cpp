@@ -127,11 +127,11 @@ void setCheck(Game& game, const std::string& control, bool on) {
 }
 
 double legible(const Game& game, double size, double most) {
-  return game.platform.config.onDevice() ? std::max(size, most) : size;
+  return game.platform.config.onPhone() ? std::max(size, most) : size;
 }
 
 double enlarged(const Game& game, Point panel) {
-  if (!game.platform.config.onDevice() || panel.x <= 0 || panel.y <= 0) return 1;
+  if (!game.platform.config.onPhone() || panel.x <= 0 || panel.y <= 0) return 1;
   constexpr double most = 1.6, edge = 12;
   return std::clamp(std::min((game.platform.display.width() - edge) / panel.x, (768 - edge) / panel.y), 1.0, most);
 }

@@ -30,7 +30,7 @@ std::string line(const char* kind, std::size_t number) {
 void TaskPanel::build() {
   game.stage[skin].x = 512;
   game.stage[skin].y = kPanelHidden;
-  const Lines& lines = game.platform.config.onDevice() ? kOnPhone : kLines;
+  const Lines& lines = game.platform.config.onPhone() ? kOnPhone : kLines;
   Object& panel = part(Kind::Sprite, "spr_int_taskpanel", "tray", lines.panel);
   panel.label = " ";
   panel.input = true;
