@@ -148,6 +148,16 @@ TEST_F(WindowTest, AShotShowsWhatTheSceneSays) {
   }
 }
 
+TEST_F(WindowTest, ATallPictureThatLeansIsTakenFromNowhereElse) {
+  const Surface tower = emptySurface(4, 2000);
+  SDL_FillRect(tower.get(), nullptr, 0xFFFFFFFF);
+  IMG_SavePNG(tower.get(), (folder / "tower.png").c_str());
+  load(R"(<sprite name="tower" picture="tower" x="512" y="384" width="700" height="500" angle="0.2"/>)");
+  ASSERT_EQ(play("shot " + (folder / "shot.png").string()), "");
+  const Surface shot = opened(folder / "shot.png");
+  for (const int x : {250, 400, 512, 600, 780}) EXPECT_EQ(pixel(*shot, x, 384), 0xFFFFFFU) << x;
+}
+
 TEST_F(WindowTest, ATextFillsTheRoomThatItIsSaidToTake) {
   const struct {
     const char* object;
