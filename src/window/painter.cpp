@@ -20,6 +20,7 @@ constexpr double kSmallest = 13;         // text on sketches
 constexpr double kSoft = 2.2;            // an outline is a soft shade that reaches so much further
 constexpr double kThings = 19;           // what is farther in front covers a place's name, too: letters, who talks
 constexpr double kTold = 16;             // smaller labels take the narrow font
+constexpr double kOnPhone = 26;          // labels are as large as there is room, up to this
 constexpr double kTellsFont = 12;        // the name of a font is as large as this, and still fits on a button
 constexpr unsigned long kForget = 900;   // frames after which an unused picture goes
 constexpr unsigned long kSettles = 15;   // frames in which a picture may still wait for others
@@ -384,7 +385,8 @@ void Painter::writeLabel(const std::string& text, const Look& look, Point size, 
   const double smallest = std::ceil(kSmallest / scale);
   Point taken;
   const double grown = look.where == Look::Where::Below ? std::round(size.y / 18) : 0;  // of somebody who talks
-  for (style.size = std::max({look.textSize, smallest, grown});; --style.size) {
+  const double wanted = engine_.config.onPhone() ? kOnPhone : look.textSize;
+  for (style.size = std::max({wanted, smallest, grown});; --style.size) {
     taken = letters_.lay(text, style).size;
     if (style.size <= smallest || (taken.x <= area.width && taken.y <= area.height)) break;
   }

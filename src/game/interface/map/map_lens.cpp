@@ -62,7 +62,7 @@ void MapLens::build(const std::string& skin) {
     mapSprite(game_, markOf(i), rowOf(i), kRows[i].drawing, {}, kMark);
     Object& text = game_.stage.create(Kind::Text, textOf(i), rowOf(i));
     text.text = kRows[i].text;
-    text.style.size = legible(game_, 15, 18);
+    text.style.size = legible(game_, 15, 17);
     text.style.colour = {0.23, 0.18, 0.16};
   }
 }
