@@ -10,7 +10,8 @@ namespace {
 
 double smooth(double t) { return t * t * (3 - 2 * t); }
 
-// Asked for every point of a picture. std::hypot takes several times as long, to be right for numbers that no drawing has.
+// Asked for every point of a picture. std::hypot takes several times as long, to be right for numbers that no drawing
+// has.
 double squared(double x, double y) { return x * x + y * y; }
 double length(double x, double y) { return std::sqrt(squared(x, y)); }
 

@@ -12,8 +12,8 @@ namespace {
 
 constexpr unsigned long kForget = 900;  // frames after which an unused print goes
 
-// Without a graphics card SDL multiplies four times the pixels that a picture covers by its size, in numbers of 32 bits.
-// If that is too much, it reads far beyond the picture.
+// Without a graphics card SDL multiplies four times the pixels that a picture covers by its size, in numbers of 32
+// bits. If that is too much, it reads far beyond the picture.
 constexpr double kMostAtOnce = 5e8;
 
 constexpr int kLarge = 100000;  // points of a print

@@ -17,7 +17,10 @@ bool isDone(Playing& play, const std::string& step) { return play.game().progres
 
 void playOn(Playing& play, AutoPlayer& player, const Names& until, const Action& afterStep = {},
             const Action& beforeTurn = {}) {
-  const auto done = [&] { return std::ranges::count_if(play.game().level.progress_names, [&](const auto& step) { return isDone(play, step); }); };
+  const auto done = [&] {
+    return std::ranges::count_if(play.game().level.progress_names,
+                                 [&](const auto& step) { return isDone(play, step); });
+  };
   auto before = done();
   while (!play.game().progress->CheckRequirements(until)) {
     if (beforeTurn) beforeTurn();
@@ -70,7 +73,8 @@ void playAtRandom(Playing& play, const Names& until, unsigned seed) {
     if (!onTheWayTo.empty()) return onTheWayTo;
     const Names now = player.possible();
     for (const std::string& other : before)
-      EXPECT_TRUE(isDone(play, other) || std::ranges::count(now, other)) << last << " has made " << other << " impossible";
+      EXPECT_TRUE(isDone(play, other) || std::ranges::count(now, other))
+          << last << " has made " << other << " impossible";
     before = now;
     player.looksAtMap = random() % 4 == 0;
     return last = now.empty() ? "" : now[random() % now.size()];

@@ -45,8 +45,8 @@ void makeCheck(Game& game, const std::string& parent, const std::string& control
                Action press);
 void setCheck(Game& game, const std::string& control, bool on);
 
-// On a phone's small screen letters are as high as those of a printed book, or as high as there is room for. A panel that
-// is made for smaller ones grows as a whole, by so much, as far as the field allows it.
+// On a phone's small screen letters are as high as those of a printed book, or as high as there is room for. A panel
+// that is made for smaller ones grows as a whole, by so much, as far as the field allows it.
 inline constexpr double kBookLetters = 38;
 double legible(const Game& game, double size, double most = kBookLetters);
 double enlarged(const Game& game, Point panel);

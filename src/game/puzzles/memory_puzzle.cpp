@@ -12,8 +12,8 @@ namespace game {
 namespace {
 
 constexpr Point kButton{78, 78}, kCube{76, 76}, kMoon{36, 36};
-constexpr double kSky = 176;    // from the middle to where the moon sets
-constexpr double kCubes = 100;  // from one to the next
+constexpr Point kSets{176, -24};  // the moon, from the middle; it rises on the other side
+constexpr double kCubes = 100;    // from one to the next
 constexpr double kFirst = 0.6, kTurn = 0.3, kNext = 0.15;
 constexpr engine::Colour kShown{1, 1, 1}, kRight{0.55, 1, 0.4}, kWrong{1, 0.45, 0.35};
 
@@ -51,7 +51,7 @@ void MemoryPuzzle::sketch(const std::string& place, Point at) const {
   const auto count = static_cast<double>(rows_.levels.size());
   for (std::size_t i = 0; i < rows_.levels.size(); ++i)
     sketchPiece(lamp(i), "lamp_out", {(static_cast<double>(i) - (count - 1) / 2) * 54, -104}, {48, 48});
-  sketchPiece(moon(), "full_moon", {-kSky, -24}, kMoon).depth = 1;
+  sketchPiece(moon(), "full_moon", {-kSets.x, kSets.y}, kMoon).depth = 1;
   const int most = std::ranges::max(rows_.levels, {}, &MemoryRows::Level::cubes).cubes;
   for (int number = 1; number <= most; ++number) {
     sketchPiece(cube(number), "cube", {}, kCube);
@@ -137,7 +137,7 @@ void MemoryPuzzle::deal() {
   }
   const double time = looked + all;
   game.motion.animate(moon(), Channel::Position,
-                      {{0, Even, -kSky, -24}, {time / 2, SlowDown, 0, -38}, {time, SpeedUp, kSky, -24}},
+                      {{0, Even, -kSets.x, kSets.y}, {time / 2, SlowDown, 0, -38}, {time, SpeedUp, kSets.x, kSets.y}},
                       [this] { answered_ = 0; });
 }
 

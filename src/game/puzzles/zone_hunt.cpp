@@ -108,7 +108,8 @@ void ZoneHunt::refresh() {
     return std::ranges::any_of(rows.reveals, [&](const Reveal& reveal) { return reveal.name == name; });
   };
   // A found picture makes room for the next one, or stays there pale.
-  const bool makesRoom = std::ranges::any_of(rows.things, [](const HiddenThing& thing) { return !thing.after.empty(); });
+  const bool makesRoom =
+      std::ranges::any_of(rows.things, [](const HiddenThing& thing) { return !thing.after.empty(); });
   for (std::size_t i = 0; i < rows.things.size(); ++i) {
     const HiddenThing& thing = rows.things[i];
     const bool found = isFound(thing.name), free = canBeFound(thing);
