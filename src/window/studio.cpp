@@ -5,6 +5,8 @@
 #include <fstream>
 #include <iterator>
 
+#include "window/large_pages.h"
+
 namespace window {
 
 namespace fs = std::filesystem;
@@ -27,6 +29,7 @@ std::string sourceOf(const fs::path& drawing) {
 }  // namespace
 
 Studio::Studio(const fs::path& portfolio) {
+  useLargePages();
   if (!portfolio.empty()) portfolio_.emplace(portfolio);
   // One core stays for the game.
   const unsigned hands = std::clamp(std::thread::hardware_concurrency(), 2u, 4u) - 1;
