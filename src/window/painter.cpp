@@ -26,13 +26,13 @@ constexpr unsigned long kForget = 900;   // frames after which an unused picture
 constexpr unsigned long kSettles = 15;   // frames in which a picture may still wait for others
 constexpr unsigned long kLookAhead = 3;  // frames between two looks at a place that may come next
 constexpr double kMostBusy = 0.004;      // seconds of a frame that new pictures and texts may take
-constexpr double kMostFresh = 1e5;       // points of a frame that may be covered by what was not there before
+constexpr double kMostFresh = 4e5;       // points of a frame that may be covered by what was not there before
+constexpr double kLeans = 5;             // times as long takes one that leans
 constexpr std::size_t kMostMore = 24;    // pictures more than in the frame before
-constexpr double kLarge = 4e5;           // points of a picture
 constexpr double kLargest = 2048;        // points of a drawing's side
 constexpr double kShade = 0.34;          // of what lies before something
 constexpr Point kShadeFalls{4, 5};
-constexpr Point kUnsized{72, 56};        // a sketch of something that has no size
+constexpr Point kUnsized{72, 56};  // a sketch of something that has no size
 
 double now() {
   return static_cast<double>(SDL_GetPerformanceCounter()) / static_cast<double>(SDL_GetPerformanceFrequency());
@@ -92,19 +92,23 @@ Point Fit::toField(double x, double y) const { return {(x - area.x) / scale + fi
 
 Painter::Painter(SDL_Renderer* renderer, engine::Engine& engine, std::unique_ptr<Studio> studio)
     : renderer_(renderer),
-      sheet_(renderer),
+      prints_(renderer, studio != nullptr),
+      sheet_(renderer, prints_),
       engine_(engine),
       letters_(engine.folders.assets / "fonts", engine.log),
       measuredBefore_(engine.stage.measureText),
-      pictures_(engine.bus.answer(engine::message::kPicture, [this](const engine::Value& wanted) {
-        const bool drawn = sheet_.width() > 0;  // else nobody has looked yet
-        draw(drawn ? sheet_.width() : static_cast<int>(engine_.display.width()),
-             drawn ? sheet_.height() : static_cast<int>(engine::Display::kHeight));
-        return save(wanted.value("file", ""));
-      })),
-      asked_(engine.bus.answer(engine::message::kFrames, [this](const engine::Value&) {
-        return engine::Value{{"rate", rate_}, {"strokes", strokesBefore_}};
-      })),
+      pictures_(engine.bus.answer(engine::message::kPicture,
+                                  [this](const engine::Value& wanted) {
+                                    const bool drawn = sheet_.width() > 0;  // else nobody has looked yet
+                                    draw(drawn ? sheet_.width() : static_cast<int>(engine_.display.width()),
+                                         drawn ? sheet_.height() : static_cast<int>(engine::Display::kHeight));
+                                    return save(wanted.value("file", ""));
+                                  })),
+      asked_(engine.bus.answer(engine::message::kFrames,
+                               [this](const engine::Value&) {
+                                 return engine::Value{{"rate", rate_}, {"strokes", strokesBefore_}};
+                               })),
+      places_{Sheet(renderer, prints_), Sheet(renderer, prints_)},
       studio_(std::move(studio)) {
   IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG);
   files_ = picturesBelow(engine.folders.assets);
@@ -115,8 +119,15 @@ Painter::Painter(SDL_Renderer* renderer, engine::Engine& engine, std::unique_ptr
 
 Painter::~Painter() { engine_.stage.measureText = measuredBefore_; }
 
+void Painter::startOver() {
+  sheet_.startOver();
+  for (Sheet& place : places_) place.startOver();
+}
+
 SDL_Texture* Painter::draw(int width, int height) {
   sheet_.fit(width, height);
+  moving_ = strokes_ = 0;
+  prints_.beginFrame();
   busy_ = fresh_ = 0;
   covered_ = 0;
   missing_ = held_ = false;
@@ -129,7 +140,7 @@ SDL_Texture* Painter::draw(int width, int height) {
   brush.space = field_;
   brush.clip = seen_ = fit.area;
   draw(engine_.stage[engine::Stage::kRoot], brush);
-  strokesBefore_ = sheet_.strokes.size();
+  strokesBefore_ = strokes_;
   sheet_.strokes.erase(sheet_.strokes.begin(), sheet_.strokes.begin() + covered_);
   SDL_Texture* const frame = sheet_.paint();
 
@@ -173,6 +184,7 @@ void Painter::rehearse(const std::string& name) {
 }
 
 Space Painter::spaceOf(const Object& object) const {
+  if (&object == apart_) return field_;
   return (object.parent ? spaceOf(*object.parent) : field_).of(object);
 }
 
@@ -192,6 +204,9 @@ void Painter::draw(const Object& object, Brush brush) {
   if (object.clip) clip(brush, *object.clip, brush.space);
   if (const Object* mask = engine_.stage.find(object.mask)) clip(brush, engine_.stage.area(*mask), spaceOf(*mask));
   if (brush.opacity < 1.0 / 512 || SDL_RectEmpty(&brush.clip)) return;
+  const bool moves = brush.opacity < 1 || brush.space != field_;
+  const bool apart = object.fillsField && moves && !rehearsing_ && moving_ < places_.size();
+  if (apart && detail(brush.space) == scale_) return drawPlace(object, brush);
 
   // Drawn in full, and then what was there before is laid over it again as far as it shines through.
   const double fades = object.flattened && brush.opacity < 1 && !rehearsing_ ? 1 - brush.opacity : 0;
@@ -200,6 +215,35 @@ void Painter::draw(const Object& object, Brush brush) {
     sheet_.strokes.push_back({.what = Stroke::What::Keep});
     brush.opacity = 1;
   }
+  drawAll(object, brush);
+  if (fades > 0) {
+    --fading_;
+    const SDL_Rect& clip = brush.clip;
+    sheet_.strokes.push_back({.what = Stroke::What::Return,
+                              .paint = {0, 0, 0, static_cast<Uint8>(std::lround(fades * 255))},
+                              .clip = {clip.x, clip.y, clip.w, clip.h}});
+  }
+}
+
+// As it is when it stands still, so that it is painted anew only when something in it changes.
+void Painter::drawPlace(const Object& place, const Brush& brush) {
+  Sheet& sheet = places_[moving_++];
+  sheet.fit(sheet_.width(), sheet_.height());
+  std::vector<Stroke> around = std::exchange(sheet_.strokes, {});
+  apart_ = &place;
+  ++fading_;
+  drawAll(place, {.space = field_, .clip = seen_});
+  --fading_;
+  apart_ = nullptr;
+  sheet.strokes = std::exchange(sheet_.strokes, std::move(around));
+  SDL_Texture* const picture = sheet.paint();
+  const double width = sheet.width(), height = sheet.height();
+  quad(picture, {engine_.display.left(), 0, engine_.display.width(), engine::Display::kHeight}, brush, {},
+       {seen_.x / width, seen_.y / height, seen_.w / width, seen_.h / height}, true);
+  sheet_.strokes.back().changes = sheet.changes();
+}
+
+void Painter::drawAll(const Object& object, const Brush& brush) {
   drawSelf(object, brush);
   const std::size_t around = names_.size();
   const auto writeNames = [&] {
@@ -210,13 +254,6 @@ void Painter::draw(const Object& object, Brush brush) {
     draw(*child, brush);
   }
   writeNames();
-  if (fades > 0) {
-    --fading_;
-    const SDL_Rect& clip = brush.clip;
-    sheet_.strokes.push_back({.what = Stroke::What::Return,
-                              .paint = {0, 0, 0, static_cast<Uint8>(std::lround(fades * 255))},
-                              .clip = {clip.x, clip.y, clip.w, clip.h}});
-  }
 }
 
 void Painter::drawSelf(const Object& object, const Brush& brush) {
@@ -313,17 +350,20 @@ void Painter::drawSketch(const Object& object, const Brush& brush) {
   if (look.shy && label.empty() && !told) return;
 
   if (const Place* place = placeNamed(object.look)) {
-    const double zoom = detail(here.space) * size.x / kPlace.x;
+    const double zoom = detail(here.space, size) * size.x / kPlace.x;
     const std::string key = "place\n" + object.look + '\n' + subject + '\n' + std::to_string(zoom);
     const Kept& drawn = keep(key, [=] { return paint(*place, subject, zoom); });
     show(drawn, whole, here);
   } else if (look.shy && told) {
     // The drawing stands for itself.
   } else if (look.draw) {
-    const double zoom = detail(here.space), gone = look.name == "dial" ? std::round(share(object) * 60) / 60 : 0;
+    const double zoom = detail(here.space, size), gone = look.name == "dial" ? std::round(share(object) * 60) / 60 : 0;
     std::string key = "sketch\n" + subject + '\n' + std::string(look.name);
-    for (const double part : {size.x, size.y, gone, zoom}) key += '\n' + std::to_string(part);
-    const Kept& drawn = keep(key, [=, look = &look] { return sketch(*look, size, subject, gone, zoom); });
+    for (const double part : {size.x, size.y, zoom}) key += '\n' + std::to_string(part);
+    const bool missing = missing_;
+    const Kept& drawn = keepLatest(key, key + '\n' + std::to_string(gone),
+                                   [=, look = &look] { return sketch(*look, size, subject, gone, zoom); });
+    if (drawn.ready) missing_ = missing;  // nobody sees that a dial is a little behind
     show(drawn, {whole.left - kMargin, whole.top - kMargin, size.x + 2 * kMargin, size.y + 2 * kMargin}, here);
   } else if (look.opacity > 0) {
     Brush flat = here;
@@ -409,7 +449,7 @@ void Painter::drawGrid(const Object& object, const Kept& picture, const Brush& b
     for (std::size_t column = 0; column < 3; ++column) {
       const Point from = object.corners[row * 4 + column], to = object.corners[row * 4 + column + 5];
       quad(picture.texture.get(), {from.x, from.y, to.x - from.x, to.y - from.y}, brush, {},
-           {across[column], down[row], across[column + 1] - across[column], down[row + 1] - down[row]});
+           {across[column], down[row], across[column + 1] - across[column], down[row + 1] - down[row]}, picture.opaque);
     }
 }
 
@@ -442,20 +482,20 @@ void Painter::show(const Kept& kept, const Rect& to, const Brush& brush, Colour 
   // A full place comes into view over a few frames.
   if (studio_ && !rehearsing_) {
     if (kept.shown + 1 < frames_) kept.came = frames_;
-    const bool crowded = fresh_ > kMostFresh || sheet_.strokes.size() > strokesBefore_ + kMostMore;
+    const bool crowded = fresh_ > kMostFresh || strokes_ > strokesBefore_ + kMostMore;
     if (kept.came + kSettles > frames_ && crowded) {
       held_ = true;
       return;
     }
-    if (kept.came == frames_) fresh_ += to.width * to.height;
+    const bool leans = brush.space.x.y != 0 || brush.space.x.x < 0;
+    if (kept.came == frames_) fresh_ += to.width * to.height * (leans ? kLeans : 1);
   }
   if (!rehearsing_) kept.shown = frames_;
-  quad(kept.texture.get(), to, brush, colour);
-  const bool covers = kept.opaque && brush.opacity == 1 && !brush.glow && !rehearsing_;
-  if (covers) sheet_.strokes.back().blend = SDL_BLENDMODE_NONE;  // which costs far less
+  quad(kept.texture.get(), to, brush, colour, {0, 0, 1, 1}, kept.opaque);
 }
 
-void Painter::quad(SDL_Texture* texture, const Rect& to, const Brush& brush, Colour colour, const Rect& from) {
+void Painter::quad(SDL_Texture* texture, const Rect& to, const Brush& brush, Colour colour, const Rect& from,
+                   bool opaque) {
   if (rehearsing_) return;
   if (!texture && brush.opacity == 1 && !brush.glow && fading_ == 0 && SDL_RectEquals(&brush.clip, &seen_)) {
     // Nobody sees what lies below a film.
@@ -465,20 +505,27 @@ void Painter::quad(SDL_Texture* texture, const Rect& to, const Brush& brush, Col
       covered_ = std::ssize(sheet_.strokes), missing_ = held_ = false;
   }
   const auto byte = [](double value) { return static_cast<Uint8>(std::lround(std::clamp(value, 0.0, 1.0) * 255)); };
-  sheet_.strokes.push_back({.texture = texture,
-                            .to = to,
-                            .from = from,
-                            .space = brush.space,
-                            .paint = {byte(colour.r * brush.tint.r), byte(colour.g * brush.tint.g),
-                                      byte(colour.b * brush.tint.b), byte(brush.opacity)},
-                            .clip = {brush.clip.x, brush.clip.y, brush.clip.w, brush.clip.h},
-                            .blend = brush.glow ? SDL_BLENDMODE_ADD : SDL_BLENDMODE_BLEND});
+  const Uint8 shines = byte(brush.opacity);
+  const bool solid = (opaque || !texture) && shines == 255;  // which costs far less
+  ++strokes_;
+  sheet_.strokes.push_back(
+      {.texture = texture,
+       .to = to,
+       .from = from,
+       .space = brush.space,
+       .paint = {byte(colour.r * brush.tint.r), byte(colour.g * brush.tint.g), byte(colour.b * brush.tint.b), shines},
+       .clip = {brush.clip.x, brush.clip.y, brush.clip.w, brush.clip.h},
+       .blend = brush.glow ? SDL_BLENDMODE_ADD
+                : solid    ? SDL_BLENDMODE_NONE
+                           : SDL_BLENDMODE_BLEND});
 }
 
-double Painter::detail(const Space& space) const {
+double Painter::detail(const Space& space, Point size) const {
   // In powers of two, so that something that grows is not drawn anew in every frame.
   const double scale = std::max(std::hypot(space.x.x, space.x.y), std::hypot(space.y.x, space.y.y));
-  return scale_ * std::exp2(std::clamp(std::round(std::log2(std::max(scale / scale_, 1e-3))), -2.0, 2.0));
+  const double wanted =
+      scale_ * std::exp2(std::clamp(std::round(std::log2(std::max(scale / scale_, 1e-3))), -2.0, 2.0));
+  return std::min(wanted, kLargest / std::max({size.x, size.y, 1.0}));
 }
 
 const Painter::Kept& Painter::keep(const std::string& key, Studio::Paint paint, const std::filesystem::path& drawing) {
@@ -514,11 +561,11 @@ void Painter::hangUp(Kept& kept, SDL_Surface* surface) {
   kept.ready = true;
   if (!surface) return;
   kept.opaque = isOpaque(*surface);
-  kept.texture.reset(SDL_CreateTextureFromSurface(renderer_, surface));
+  const Uint32 format = kept.opaque ? opaqueFormat(renderer_) : SDL_PIXELFORMAT_ARGB8888;
+  kept.texture.reset(SDL_CreateTexture(renderer_, format, SDL_TEXTUREACCESS_STATIC, surface->w, surface->h));
+  SDL_UpdateTexture(kept.texture.get(), nullptr, surface->pixels, surface->pitch);
   kept.size = {static_cast<double>(surface->w), static_cast<double>(surface->h)};
-  // Whole backdrops are only scaled while the player walks into them, and that must not take the time of two frames.
-  const bool hurried = studio_ && !sheet_.hasCard() && kept.size.x * kept.size.y > kLarge;
-  SDL_SetTextureScaleMode(kept.texture.get(), hurried ? SDL_ScaleModeNearest : SDL_ScaleModeLinear);
+  SDL_SetTextureScaleMode(kept.texture.get(), SDL_ScaleModeLinear);
 }
 
 const std::filesystem::path& Painter::fileOf(const std::string& picture) const {
@@ -527,19 +574,26 @@ const std::filesystem::path& Painter::fileOf(const std::string& picture) const {
   return found == files_.end() ? kNone : found->second;
 }
 
-// Drawings are painted as large as they are seen. Until that is done, they are shown as they were seen last.
+// Until it is done, the thing is shown as it was seen last.
+const Painter::Kept& Painter::keepLatest(const std::string& thing, const std::string& key, Studio::Paint paint,
+                                         const std::filesystem::path& drawing) {
+  const Kept& wanted = keep(key, std::move(paint), drawing);
+  std::string& before = lately_[thing];
+  if (wanted.ready) before = key;
+  else if (const auto known = kept_.find(before); known != kept_.end()) return known->second;
+  return wanted;
+}
+
+// Drawings are painted as large as they are seen.
 const Painter::Kept& Painter::picture(const std::string& path, Point size, const Space& space) {
   static const Kept kNone{.ready = true};
   const std::filesystem::path& file = fileOf(path);
   if (file.empty()) return kNone;
-  const double zoom = size.x > 0 && size.y > 0 ? std::min(detail(space), kLargest / std::max(size.x, size.y)) : 0;
+  const double zoom = size.x > 0 && size.y > 0 ? detail(space, size) : 0;
   const int width = static_cast<int>(std::lround(size.x * zoom)), height = static_cast<int>(std::lround(size.y * zoom));
   const std::string key = "picture\n" + path + '\n' + std::to_string(width) + '\n' + std::to_string(height);
-  const Kept& wanted = keep(key, [=] { return open(file, width, height); }, file);
-  std::string& before = lately_[path];
-  if (wanted.ready) before = key;
-  else if (const auto known = kept_.find(before); known != kept_.end()) return known->second;
-  return wanted;
+  return keepLatest(
+      path, key, [=] { return open(file, width, height); }, file);
 }
 
 const Painter::Kept& Painter::cutOut(const Object& object, const Rect& whole) {

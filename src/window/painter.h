@@ -8,6 +8,7 @@
 // that of its mask.
 #pragma once
 
+#include <array>
 #include <filesystem>
 #include <functional>
 #include <memory>
@@ -41,9 +42,9 @@ class Painter {
   Painter(const Painter&) = delete;
 
   SDL_Texture* draw(int width, int height);
-  void startOver() { sheet_.startOver(); }
+  void startOver();  // a card may lose what was painted on it
   bool save(const std::filesystem::path& png) const { return sheet_.save(png); }
-  bool isComplete() const { return !missing_ && !held_; }  // all that could be seen now has been drawn
+  bool isComplete() const { return !missing_ && !held_; }                 // all that could be seen now has been drawn
   const std::filesystem::path& fileOf(const std::string& picture) const;  // empty where there is none
 
   double time = 0;  // whoever shows moving pictures lets it pass
@@ -66,6 +67,8 @@ class Painter {
   };
 
   void draw(const engine::Object& object, Brush brush);
+  void drawPlace(const engine::Object& place, const Brush& brush);
+  void drawAll(const engine::Object& object, const Brush& brush);
   void drawSelf(const engine::Object& object, const Brush& brush);
   void drawCaret(const engine::Object& field, Point size, const Brush& brush);
   void drawText(const std::string& words, const TextStyle& style, const Rect& area, const Brush& brush);
@@ -77,12 +80,14 @@ class Painter {
   void drawParticles(const engine::Object& object, const Brush& brush);
   void show(const Kept& kept, const Rect& to, const Brush& brush, Colour colour = {});
   void quad(SDL_Texture* texture, const Rect& to, const Brush& brush, Colour colour = {},
-            const Rect& from = {0, 0, 1, 1});
+            const Rect& from = {0, 0, 1, 1}, bool opaque = false);
 
   Space spaceOf(const engine::Object& object) const;
   void clip(Brush& brush, const Rect& area, const Space& space) const;
-  double detail(const Space& space) const;
+  double detail(const Space& space, Point size = {}) const;
   const Kept& keep(const std::string& key, Studio::Paint paint, const std::filesystem::path& drawing = {});
+  const Kept& keepLatest(const std::string& thing, const std::string& key, Studio::Paint paint,
+                         const std::filesystem::path& drawing = {});
   const Kept& letters(const std::string& key, const std::function<Surface()>& write);
   void hangUp(Kept& kept, SDL_Surface* surface);
   const Kept& picture(const std::string& path, Point size = {}, const Space& space = {});
@@ -92,6 +97,7 @@ class Painter {
   void rehearse(const std::string& place);
 
   SDL_Renderer* const renderer_;
+  Prints prints_;
   Sheet sheet_;
   engine::Engine& engine_;
   Letters letters_;
@@ -99,18 +105,22 @@ class Painter {
   const engine::Subscription pictures_, asked_;
   std::unordered_map<std::string, Kept> kept_;
   Space field_;
-  SDL_Rect seen_{};                // the part of the picture that the field takes
+  SDL_Rect seen_{};                           // the part of the picture that the field takes
   std::vector<std::function<void()>> names_;  // of places, to be written over all that stands there
-  int fading_ = 0;                 // subtrees that fade as one, around what is being drawn
+  int fading_ = 0;                            // subtrees that fade as one, around what is being drawn
+  std::array<Sheet, 2> places_;               // that fade or move: one comes while the other goes
+  std::size_t moving_ = 0;                    // how many they are in this frame
+  const engine::Object* apart_ = nullptr;     // the one that is being drawn
+  std::size_t strokes_ = 0;
   std::ptrdiff_t covered_ = 0;     // strokes of this frame that nobody sees: a film lies over them
   std::size_t strokesBefore_ = 0;  // in the frame before
   double scale_ = 1;
   unsigned long frames_ = 0;
-  bool tellsFonts_ = false;  // and not what is written
+  bool tellsFonts_ = false;        // and not what is written
   double rate_ = 0, counted_ = 0;  // frames a second, as counted until that moment
   unsigned long countedTo_ = 0;
   std::unordered_map<std::string, std::filesystem::path> files_;  // of all pictures
-  std::unordered_map<std::string, std::string> lately_;           // the key under which each picture was last seen
+  std::unordered_map<std::string, std::string> lately_;  // the key under which each picture was last seen
 
   std::unique_ptr<Studio> studio_;
   std::vector<Studio::Order> wanted_;

@@ -26,6 +26,16 @@ using Chunk = std::unique_ptr<Mix_Chunk, Freed<Mix_FreeChunk>>;
 using SystemWindow = std::unique_ptr<SDL_Window, Freed<SDL_DestroyWindow>>;
 using SystemCursor = std::unique_ptr<SDL_Cursor, Freed<SDL_FreeCursor>>;
 
+inline bool hasCard(SDL_Renderer* renderer) {
+  SDL_RendererInfo info{};
+  return SDL_GetRendererInfo(renderer, &info) != 0 || !(info.flags & SDL_RENDERER_SOFTWARE);
+}
+
+// Without a graphics card, what can't shine through is copied far faster.
+inline Uint32 opaqueFormat(SDL_Renderer* renderer) {
+  return hasCard(renderer) ? SDL_PIXELFORMAT_ARGB8888 : SDL_PIXELFORMAT_RGB888;
+}
+
 inline Surface emptySurface(int width, int height) {
   return Surface(SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_ARGB8888));
 }

@@ -148,6 +148,25 @@ TEST_F(WindowTest, AShotShowsWhatTheSceneSays) {
   }
 }
 
+TEST_F(WindowTest, APlaceThatMovesIsOnePictureAndStillChanges) {
+  load(R"(<group name="place" scale="1.2" opacity="0.7">
+            <sprite name="ground" picture="white" x="512" y="384" width="1100" height="800" tint="0 0 1"/>
+            <sprite name="thing" picture="white" x="200" y="200" width="100" height="100" tint="1 0 0"/>
+          </group>)");
+  engine.stage["place"].fillsField = true;
+  const Surface sheet = emptySurface(1, 1);
+  const Renderer renderer(SDL_CreateSoftwareRenderer(sheet.get()));
+  Painter painter(renderer.get(), engine);
+  for (const auto& [green, there] : {std::pair(0.0, 0xB00000U), std::pair(1.0, 0xB0B000U)}) {
+    engine.stage["thing"].tint.g = green;
+    for (int i = 0; i < 3; ++i) painter.draw(1024, 768);
+    ASSERT_TRUE(painter.save(folder / "shot.png"));
+    const Surface shot = opened(folder / "shot.png");
+    EXPECT_EQ(pixel(*shot, 290, 290) & 0xF0F0F0, there);  // it reaches from 180 to 300
+    EXPECT_EQ(pixel(*shot, 310, 290) & 0xF0F0F0, 0x0000B0U);
+  }
+}
+
 TEST_F(WindowTest, ATallPictureThatLeansIsTakenFromNowhereElse) {
   const Surface tower = emptySurface(4, 2000);
   SDL_FillRect(tower.get(), nullptr, 0xFFFFFFFF);

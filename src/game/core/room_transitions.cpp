@@ -107,9 +107,7 @@ void RoomTransitions::fadeIn(const std::string& room, Action end) {
   holder.x = 512;
   holder.y = 384;
   holder.scaleX = holder.scaleY = 1;
-  stage[kBake].flattened = true;
   game_.motion.animate(kBake, Channel::Opacity, {{0, Even, 0}, {kTime, Both, 1}}, [this, room, end] {
-    game_.stage[kBake].flattened = false;
     game_.stage.attach(room, Stage::kRooms);
     Object& shown = game_.stage[room];
     shown.x = shown.y = 0;

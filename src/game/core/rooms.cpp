@@ -36,6 +36,7 @@ void Rooms::execute(const std::string& room, const std::string& moment) {
 void Rooms::Switch(const std::string& next) {
   if (switching_) return void(next_ = next);
   switching_ = true;
+  game_.stage[next].fillsField = true;
   const bool zoom = isZoomable(next) || isZoomable(current_) || !game_.roomTransitions->VIA_BLACK_SCREEN;
   zoom ? byZoom(next) : throughBlack(next);
 }
