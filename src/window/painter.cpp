@@ -596,13 +596,16 @@ const Painter::Kept& Painter::picture(const std::string& path, Point size, const
       path, key, [=] { return open(file, width, height); }, file);
 }
 
+// All pieces are cut from one picture, which is opened by the first who needs it.
 const Painter::Kept& Painter::cutOut(const Object& object, const Rect& whole) {
   std::string key = "cut\n" + object.picture;
   key.append(reinterpret_cast<const char*>(&whole), sizeof whole);
   key.append(reinterpret_cast<const char*>(object.corners.data()), object.corners.size() * sizeof(Point));
   const std::filesystem::path& file = fileOf(object.picture);
-  const auto cut = [file, whole, outline = object.corners] {
-    return window::cutOut(Surface(IMG_Load(file.c_str())), whole, outline);
+  if (std::exchange(cutUp_, file) != file)
+    uncut_ = std::async(std::launch::deferred, [file] { return Studio::Picture(open(file, 0, 0)); });
+  const auto cut = [picture = uncut_, whole, outline = object.corners] {
+    return picture.get() ? window::cutOut(*picture.get(), whole, outline) : nullptr;
   };
   return keep(key, cut, file);
 }

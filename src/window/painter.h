@@ -11,6 +11,7 @@
 #include <array>
 #include <filesystem>
 #include <functional>
+#include <future>
 #include <memory>
 #include <string>
 #include <unordered_map>
@@ -120,6 +121,8 @@ class Painter {
   double rate_ = 0, counted_ = 0;  // frames a second, as counted until that moment
   unsigned long countedTo_ = 0;
   std::unordered_map<std::string, std::filesystem::path> files_;  // of all pictures
+  std::filesystem::path cutUp_;                                   // the picture whose pieces were seen last
+  std::shared_future<Studio::Picture> uncut_;
   std::unordered_map<std::string, std::string> lately_;  // the key under which each picture was last seen
 
   std::unique_ptr<Studio> studio_;

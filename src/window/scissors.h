@@ -9,6 +9,6 @@
 namespace window {
 
 // `whole` is where the picture lies in the space of the outline. A fine dark line runs along the cut.
-Surface cutOut(const Surface& picture, const engine::Rect& whole, const std::vector<engine::Point>& outline);
+Surface cutOut(const SDL_Surface& picture, const engine::Rect& whole, const std::vector<engine::Point>& outline);
 
 }  // namespace window
