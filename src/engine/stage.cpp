@@ -11,17 +11,25 @@ bool behind(const Object* one, const Object* other) {
   return one->depth != other->depth ? one->depth < other->depth : one->attached < other->attached;
 }
 
+// Nearly all things stand upright, and they are asked for all the time.
+struct Turn {
+  explicit Turn(double angle) {
+    if (angle != 0) c = std::cos(angle), s = std::sin(angle);
+  }
+  double c = 1, s = 0;
+};
+
 // An object's own space as seen from its parent's, and back. The angle is counter-clockwise on the
 // screen, where y points down.
 Point outOf(const Object& object, Point p) {
   const double x = p.x * object.scaleX, y = p.y * object.scaleY;
-  const double c = std::cos(object.angle), s = std::sin(object.angle);
+  const auto [c, s] = Turn(object.angle);
   return {object.x + x * c + y * s, object.y - x * s + y * c};
 }
 
 Point into(const Object& object, Point p) {
   const double x = p.x - object.x, y = p.y - object.y;
-  const double c = std::cos(object.angle), s = std::sin(object.angle);
+  const auto [c, s] = Turn(object.angle);
   // Nothing can be hit in an object that is scaled to nothing.
   const double far = 1e9;
   return {object.scaleX ? (x * c - y * s) / object.scaleX : far, object.scaleY ? (x * s + y * c) / object.scaleY : far};
