@@ -32,7 +32,7 @@ inline bool hasCard(SDL_Renderer* renderer) {
 }
 
 // Without a graphics card, what can't shine through is copied far faster.
-inline Uint32 opaqueFormat(SDL_Renderer* renderer) {
+inline SDL_PixelFormatEnum opaqueFormat(SDL_Renderer* renderer) {
   return hasCard(renderer) ? SDL_PIXELFORMAT_ARGB8888 : SDL_PIXELFORMAT_RGB888;
 }
 
