@@ -193,7 +193,29 @@ ItemSceneRows petards(Game& game) {
 }  // namespace
 
 std::vector<ItemSceneRows> coastItems(Game& game) {
-  game.drops->use_add["inv_rasp"] = {{"gfx_net_sharpening_net_zone", "inv_rasp_on_gfx_net_sharpening_net_zone"}};
+  game.drops->nearMisses({
+      {"inv_sponge", "gfx_mailbox_bone_zone"},
+      {"inv_rasp", "gfx_ship_sharpening_ship_zone"},
+      {"inv_hook", "gfx_well_ropewithhook_well_zone"},
+      {"inv_envelopeamulet1", "gfx_mailbox_envelopeamulet2_zone"},
+      {"inv_envelopeamulet2", "gfx_mailbox_envelopeamulet1_zone"},
+      {"inv_bone", "gfx_lighthouse_pepper_zone"},
+      {"inv_ropewithhook", "gfx_lighthouse_pepper_zone"},
+      {"inv_rasp", "gfx_net_sharpening_net_zone"},
+      {"inv_sharpening", "gfx_lighthouse_rasp_zone"},
+      {"inv_pencil", "gfx_lighthouseexit_paper_zone"},
+      {"inv_sponge", "gfx_hut_solventsponge_zone"},
+      {"inv_firetorch", "gfx_hut_solventsponge_zone"},
+      {"inv_sponge", "gfx_swamps_magicamulet_zone"},
+      {"inv_oakum", "gfx_firegate_torch_zone"},
+      {"inv_resin", "gfx_firegate_torch_zone"},
+      {"inv_firetorch", "gfx_nearcastle_firepetards_zone"},
+      {"inv_solventsponge", "gfx_silverchains_silverkey_zone"},
+      {"inv_nailpuller", "gfx_castle_levitationcard_zone"},
+      {"inv_firetorch", "gfx_bat_wiltpotion_zone"},
+      {"inv_ladlewater", "gfx_bat_wiltpotion_zone"},
+      {"inv_ladlewater", "gfx_castle_bloodbank_zone"},
+  });
   return {rope(), leatherBag(), stick(), nutsBank(), foliant(game), folderEvidence(), petards(game)};
 }
 

@@ -177,10 +177,20 @@ ItemSceneRows watcherfolder(Game& game) {
 std::vector<ItemSceneRows> lakeItems(Game& game) {
   const std::string pot = "gfx_antidoterecipe_pot_zone", recipe = "inv_complex_antidoterecipe";
   auto& reactions = game.drops->use_add;
-  reactions["inv_coldbroth"] = {{"gfx_boat_antidote_zone", "inv_coldbroth_on_gfx_boat_antidote_zone"}};
   reactions["inv_pollenflask"] = {{pot, "inv_pollenflask_on_gfx_antidoterecipe_pot_zone", recipe}};
   for (const char* item : {"inv_maplejuice", "inv_lizardsquama"})
     reactions[item] = {{pot, "inv_maplejuice_on_gfx_antidoterecipe_pot_zone", recipe}};
+  game.drops->nearMisses({
+      {"inv_coldbroth", "gfx_boat_antidote_zone"},
+      {"inv_sawblade", "gfx_silverlake_saw_zone"},
+      {"inv_mallet", "gfx_tornthings_wedge_zone"},
+      {"inv_mallet", "gfx_trap_lockdetail_zone"},
+      {"inv_bandages", "gfx_forest_werewolfmedicine_zone"},
+      {"inv_lemon", "gfx_forest_werewolfmedicine_zone"},
+      {"inv_watchershawl", "gfx_stock_toycat_zone"},
+      {"inv_magicshield", "gfx_neartower_magicdagger_zone"},
+      {"inv_magicdagger", "gfx_neartower_magicshield_zone"},
+  });
   return {antidoterecipe(), closedflusk(), brokensaw(), smallbag(), dustylantern(), watcherfolder(game)};
 }
 
