@@ -38,7 +38,7 @@ void Navigation::GotoRoom(const std::string& room, bool record) {
   for (const std::string& child : game_.stage.children(room))
     if (const std::string target = gateTarget(child); !target.empty()) soon.push_back(target);
   for (const auto& [event, row] : game_.steps->rows())
-    if (row.first.room == room && row.second.filmed) soon.push_back(row.second.filmed->video);
+    if (row.place.room == room && row.step.filmed) soon.push_back(row.step.filmed->video);
 }
 
 void Navigation::Visit(const std::string& screen) {

@@ -60,7 +60,7 @@ void Room::Init() {
   for (const Note& note : rows.notes) game.notes->NoteInit(note);
   // Who still has to come here can be shown the way.
   for (const Arrival& arrival : rows.arrivals)
-    if (arrival.after.empty() && game.steps->rows().contains(arrival.step)) apply(game, {frees(arrival.step)});
+    if (arrival.after.empty() && game.steps->find(arrival.step)) apply(game, {frees(arrival.step)});
   for (const BackgroundVideo& video : rows.videos) game.videos->VidStaticInit(video);
   for (const Ambience& sound : rows.sounds) game.sounds->SoundEnvInit(sound);
 }
@@ -101,7 +101,7 @@ void Room::Open() {
 void Room::arrive() {
   for (const Arrival& arrival : rows.arrivals) {
     if (isDone(arrival.step) || !game.progress->CheckRequirements(arrival.after)) continue;
-    if (game.steps->rows().contains(arrival.step)) return game.steps->perform(arrival.step);
+    if (game.steps->find(arrival.step)) return game.steps->perform(arrival.step);
     game.events->Happen(arrival.step);
   }
 }

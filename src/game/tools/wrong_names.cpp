@@ -40,8 +40,8 @@ class Reader {
 
   void read() {
     for (const auto& [event, row] : game_.steps->rows()) {
-      step(row.first, row.second);
-      hollow(row.first, row.second);
+      step(row.place, row.step);
+      hollow(row.place, row.step);
     }
     for (const auto& [room, consequence] : game_.steps->consequences()) {
       const Row row{room, "what comes of " + consequence.events.front()};

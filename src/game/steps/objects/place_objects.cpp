@@ -99,7 +99,7 @@ void makeObjects(Game& game, const RoomRows& room) {
   for (const Arrival& arrival : room.arrivals) byThemselves.push_back(arrival.step);
   for (const ZoneRows& zone : room.zones) byThemselves.push_back(zone.arrival);
   for (const std::string& step : byThemselves)
-    if (game.steps->rows().contains(step)) game.stage[game.steps->thing(step)].look = "none";
+    if (game.steps->find(step)) game.stage[game.steps->thing(step)].look = "none";
 }
 
 void makeObjects(Game& game, const MiniGameRows& miniGame) {
