@@ -118,7 +118,7 @@ bool LevelLoad(Game& game, const std::string& beginAt) {
   for (const std::string& event : game.level.progress_names) {
     const ProgressEntry& entry = store.events[event];
     // Only puzzles and scenes can be left half done, and their subscribers know how to tell.
-    const bool begun = entry.start == 1 && GetObjectPrefix(event) == "win";
+    const bool begun = entry.isHalfDone() && GetObjectPrefix(event) == "win";
     if (entry.done == 1 || begun) game.events->AddSubscribersToQueue(event);
   }
   for (const std::string& name : game.level.room_names) {

@@ -26,7 +26,7 @@ RoomTransitions::RoomTransitions(Game& game) : game_(game) {
 void RoomTransitions::putInventoryAway(const std::string& room, bool fade) {
   const std::string win = "win_" + GetObjectName(room);
   const ProgressEntry* entry = isMiniGame(room) && game_.stage.exists(room) ? game_.progress->find(win) : nullptr;
-  if (!entry || entry->start == 0 || entry->done == 1) return;
+  if (!entry || !entry->isHalfDone()) return;
   game_.ui.inventory->WidgetSetInput(false);
   game_.ui.inventory->WidgetSetVisible(false, fade);
 }

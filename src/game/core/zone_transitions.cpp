@@ -92,7 +92,7 @@ void ZoneTransitions::endPuzzle(const std::string& zone) {
   const HintRecord* record = game_.hints->find("win_" + puzzle);
   if (!playing.empty() && record && isMiniGame(record->zz.value_or(""))) return;
   const ProgressEntry* win = game_.progress->find("win_" + puzzle);
-  if (win && win->start > 0 && win->done == 0) game_.puzzles->MiniGameHide(puzzle, false);
+  if (win && win->isHalfDone()) game_.puzzles->MiniGameHide(puzzle, false);
 }
 
 }  // namespace game
