@@ -139,7 +139,6 @@ struct Properties : Pose {
   double frame = 0;
   bool playing = false;                   // set and cleared by Motion
   bool scenery = false;                   // moves on and on by itself, and nobody waits for it
-  std::map<std::string, double> controls; // named parameters of an animation
   std::string tag;                        // the part of an animation that this object rides on
   double seconds = 0;                     // of a stopwatch: what it shows
   std::vector<Act> acts;                  // in a film, in the order in which they come
