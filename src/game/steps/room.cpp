@@ -7,6 +7,7 @@
 #include "game/core/navigation.h"
 #include "game/rules/progress.h"
 #include "game/services/captions.h"
+#include "game/services/cursors.h"
 #include "game/steps/objects/place_objects.h"
 #include "game/steps/puzzle.h"
 
@@ -63,6 +64,11 @@ void Room::Init() {
     if (arrival.after.empty() && game.steps->find(arrival.step)) apply(game, {frees(arrival.step)});
   for (const BackgroundVideo& video : rows.videos) game.videos->VidStaticInit(video);
   for (const Ambience& sound : rows.sounds) game.sounds->SoundEnvInit(sound);
+  for (const Thought& thought : rows.thoughts) {
+    Object& thing = game.stage[thought.about];
+    thing.onPress = [this, &thought] { game.captions->ShowBbt(thought.caption); };
+    game.cursors->showOver(thing, CURSOR_USE);
+  }
 }
 
 bool Room::isOpening(const std::string& event) const {

@@ -143,6 +143,10 @@ class Reader {
       waits({name, arrival.step}, arrival.after);
     }
     for (const std::string& exit : rows.exits) way(name, exit);
+    for (const Thought& thought : rows.thoughts) {
+      speaksOf({name, "a thought"}, thought.about);
+      wantsText({name, thought.about}, "bbt_" + thought.caption);
+    }
     for (const ZoneRows& zone : rows.zones) {
       speaksOfStep({name, "zz_" + zone.name}, zone.arrival);
       if (const auto* hunt = dynamic_cast<const ZoneHunt*>(zone.puzzle.what.get()))
