@@ -31,6 +31,10 @@ struct Rect {
   friend bool operator==(const Rect&, const Rect&) = default;
 };
 
+inline Rect around(Point middle, Point size) {
+  return {middle.x - size.x / 2, middle.y - size.y / 2, size.x, size.y};
+}
+
 struct Colour {
   double r = 1, g = 1, b = 1;
   friend bool operator==(const Colour&, const Colour&) = default;
@@ -150,6 +154,14 @@ struct Properties : Pose {
   Handler onDragStart, onDragMove, onDrop;   // of the thing that is dragged
   Handler onDragEnter, onDragLeave;          // of what lies under it
   Handler onSubmit;                          // Enter in a text field
+
+  // Lies over an area of its parent's space, and is as large.
+  void fill(const Rect& area) {
+    x = area.left + area.width / 2;
+    y = area.top + area.height / 2;
+    width = area.width;
+    height = area.height;
+  }
 };
 
 struct Object : Properties {

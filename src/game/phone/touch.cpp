@@ -20,7 +20,7 @@ Touch::Touch(Game& game) : game_(game) {
   Object& guard = game.stage.create(Kind::Sprite, kGuard, Stage::kLevel);
   guard.look = "none";
   guard.depth = 1000;
-  guard.inputArea = Rect{-171, 0, 1366, 768};
+  guard.inputArea = kWholeField;
   if (!game.platform.config.onDevice()) return;
   game.events->AddListener([&game](const std::string& event) {
     constexpr int opened = 13, taken = 16;

@@ -181,7 +181,7 @@ class Author {
   void show(const std::string& place, const std::string& label = "") {
     const Object& object = game_.stage[place];
     Rect area{0, 0, 1024, 768};
-    if (isZone(place)) area = {-object.width / 2, -object.height / 2, object.width, object.height};
+    if (isZone(place)) area = around({}, {object.width, object.height});
     if (isItem(place)) area = ItemViewer::kScene;
     const std::string name = isItem(place) ? "inv_" + lastWord(place) : GetObjectName(place);
     show({.photograph = std::make_shared<Photograph>(takePhotograph(game_.stage, place, area)),

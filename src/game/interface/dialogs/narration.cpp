@@ -24,7 +24,7 @@ Narration::Narration(Game& game, std::string name)
 
 void Narration::build() {
   // Whatever lies below, the story has the whole field.
-  Object& dark = part(Kind::Sprite, "spr_" + name + "_dark", "black", {-171, 0, 1366, 768});
+  Object& dark = part(Kind::Sprite, "spr_" + name + "_dark", "black", kWholeField);
   dark.depth = -1001;
 
   part(Kind::Group, corner_).depth = 1;

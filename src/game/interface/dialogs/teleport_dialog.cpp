@@ -37,7 +37,7 @@ void TeleportDialog::build() {
 }
 
 void TeleportDialog::Show(const std::string& room) {
-  hangUp(game.stage, takePhotograph(game.stage, room, {-171, 0, 1366, 768}), kPicture);
+  hangUp(game.stage, takePhotograph(game.stage, room, kWholeField), kPicture);
   game.stage[kPicture].onPress = game.stage[kButton].onPress = [this, room] { press(room); };
   game.stage[kRoomName].text = "pop_" + GetObjectName(room);
   appear(Channel::Opacity, {{0, SlowDown, 0}, {kTime, SlowDown, 1}});
