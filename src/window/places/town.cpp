@@ -107,6 +107,7 @@ void fireplace(Canvas& canvas, double side) {
 
 void street(Canvas& canvas, std::uint32_t seed) {
   sky(canvas, rgb(0x7f9fb4), rgb(0xf0dcb8), 40);
+  clouds(canvas, -190, rgb(0xf8ead0), seed);
   hills(canvas, 20, 90, 150, rgb(0xb9bfae), seed);
   ground(canvas, 40, rgb(0xc3b291), rgb(0x857358), seed);
   paving(canvas, below(48), 0.22, 12);
@@ -129,6 +130,7 @@ void street(Canvas& canvas, std::uint32_t seed) {
 
 void gates(Canvas& canvas, std::uint32_t seed) {
   sky(canvas, rgb(0x86a6bf), rgb(0xf2dcb4), 60);
+  clouds(canvas, -220, rgb(0xfaecd2), seed);
   hills(canvas, 0, 110, 190, rgb(0xa9b79c), seed);
   ground(canvas, 50, rgb(0xb9ae84), rgb(0x7c744f), seed);
   const Shape way = polygon({{-90, 50}, {90, 50}, {420, 400}, {-420, 400}});
@@ -157,6 +159,7 @@ void gates(Canvas& canvas, std::uint32_t seed) {
     fir(canvas, side * 590, 110, 300, rgb(0x6d8560));
     fir(canvas, side * 460, 80, 190, rgb(0x84986f));
   }
+  flowers(canvas, 90, 150, seed);
 }
 
 void room(Canvas& canvas, std::uint32_t seed) {
