@@ -265,8 +265,11 @@ void Steps::play(const StepPlace& place, const Step& step, std::size_t part, Act
   if (!game_.progress->CheckRequirements(now.others)) return next();
   if (now.inRoom) leave(place);
   if (now.action) now.action(next);
-  else if (!now.seen.empty()) game_.roomTransitions->LookAt(place.room, now.seen, now.seconds, next);
-  else if (now.object.empty()) game_.timers->StartTimer(now.seconds, next);
+  else if (!now.seen.empty()) {
+    game_.stage[now.seen].visible = true;
+    const Point at = game_.stage.positionIn(now.seen, place.room);
+    game_.roomTransitions->Look(place.room, {.at = at, .stays = now.seconds}, next);
+  } else if (now.object.empty()) game_.timers->StartTimer(now.seconds, next);
   else if (now.sequence.empty()) game_.videos->VidPlay(now.object, next);
   else {
     // Players see at once what has come of it: the next part may be elsewhere.

@@ -24,10 +24,7 @@ void TeleportDialog::build() {
   beside.input = !game.platform.config.onDevice();
   beside.onPress = [this] { Hide(); };
   part(Kind::Sprite, "spr_int_dialog_hint_back", "panel", {-220, -188, 440, 376}).input = true;
-  Object& name = part(Kind::Text, kRoomName);
-  name.y = -160;
-  name.style.size = 24;
-  name.style.colour = {0.23, 0.18, 0.16};
+  makeText(game, skin, kRoomName, {0, -160}, 24);
   part(Kind::Sprite, kPicture, "none", {-192, -126, 384, 216}).input = true;
   Object& button = part(Kind::Sprite, kButton, "button", {-110, 118, 220, 48});
   button.label = "Go there";

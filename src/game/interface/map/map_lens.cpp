@@ -60,10 +60,7 @@ void MapLens::build(const std::string& skin) {
   for (std::size_t i = 0; i < kRows.size(); ++i) {
     game_.stage.create(Kind::Group, rowOf(i), kLegend);
     mapSprite(game_, markOf(i), rowOf(i), kRows[i].drawing, {}, kMark);
-    Object& text = game_.stage.create(Kind::Text, textOf(i), rowOf(i));
-    text.text = kRows[i].text;
-    text.style.size = legible(game_, 15, 17);
-    text.style.colour = {0.23, 0.18, 0.16};
+    makeText(game_, rowOf(i), textOf(i), {}, legible(game_, 15, 17)).text = kRows[i].text;
   }
 }
 
