@@ -1,9 +1,9 @@
 #include "engine/input.h"
 
-#include <algorithm>
 #include <cmath>
 
 #include "engine/engine.h"
+#include "engine/letters.h"
 
 namespace engine {
 
@@ -12,9 +12,6 @@ namespace {
 constexpr double kClick = 8;
 constexpr int kBackspace = 8;
 constexpr int kEnter = 13;
-
-// The bytes of a letter after its first one.
-bool continues(char c) { return (c & 0xC0) == 0x80; }
 }  // namespace
 
 void Input::tell(std::string_view name, Handler Properties::*handler) {
@@ -171,8 +168,7 @@ void Input::key(int code) {
   } else if (focused() && code == kBackspace) {
     std::string& text = stage_[focus_].text;
     if (std::exchange(stage_[focus_].marked, false)) text.clear();
-    while (!text.empty() && continues(text.back())) text.pop_back();
-    if (!text.empty()) text.pop_back();
+    dropLastLetter(text);
   }
   bus_.send(message::kKey, {{"code", code}});
 }
@@ -181,9 +177,6 @@ void Input::type(std::string_view text) {
   if (!focused()) return;
   Object& field = stage_[focus_];
   if (std::exchange(field.marked, false)) field.text.clear();
-  const auto letters = [](std::string_view of) {
-    return of.size() - static_cast<std::size_t>(std::count_if(of.begin(), of.end(), continues));
-  };
   if (field.longest == 0 || letters(field.text) + letters(text) <= field.longest) field.text += text;
 }
 

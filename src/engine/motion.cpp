@@ -35,9 +35,9 @@ Key valueAt(const Keys& keys, double time) {
 
 }  // namespace
 
-Motion::Run* Motion::find(const Object* object, Channel channel, std::string_view control) const {
+Motion::Run* Motion::find(const Object* object, Channel channel) const {
   for (auto [at, end] = of_.equal_range(object); at != end; ++at)
-    if (Run* run = at->second; run->channel == channel && run->control == control && !run->dropped) return run;
+    if (Run* run = at->second; run->channel == channel && !run->dropped) return run;
   return nullptr;
 }
 
@@ -52,13 +52,12 @@ bool Motion::waits(const Run& run) const {
   return run.object && !run.object->removed && !run.missing() && !stage_.live(*run.object);
 }
 
-Motion::Run& Motion::begin(Object* object, Channel channel, Action end, std::string control) {
+Motion::Run& Motion::begin(Object* object, Channel channel, Action end) {
   if (object)
-    if (Run* before = find(object, channel, control)) drop(*before);
+    if (Run* before = find(object, channel)) drop(*before);
   auto run = std::make_unique<Run>();
   run->object = object;
   run->channel = channel;
-  run->control = std::move(control);
   run->end = std::move(end);
   if (object) of_.emplace(object, run.get());
   runs_.push_back(std::move(run));
@@ -67,11 +66,6 @@ Motion::Run& Motion::begin(Object* object, Channel channel, Action end, std::str
 
 void Motion::animate(std::string_view name, Channel channel, Keys keys, Action end) {
   if (Object* object = stage_.find(name)) follow(begin(object, channel, std::move(end)), std::move(keys));
-}
-
-void Motion::animateControl(std::string_view name, std::string control, Keys keys, Action end) {
-  if (Object* object = stage_.find(name))
-    follow(begin(object, Channel::Control, std::move(end), std::move(control)), std::move(keys));
 }
 
 void Motion::follow(Run& run, Keys keys) {
@@ -173,16 +167,12 @@ void Motion::apply(Run& run) {
     case Channel::Position: object.x = now.a, object.y = now.b; break;
     case Channel::X: object.x = now.a; break;
     case Channel::Y: object.y = now.a; break;
-    case Channel::Depth: object.depth = now.a; break;
     case Channel::Scale: object.scaleX = now.a, object.scaleY = now.b; break;
     case Channel::ScaleX: object.scaleX = now.a; break;
     case Channel::ScaleY: object.scaleY = now.a; break;
     case Channel::Angle: object.angle = now.a; break;
     case Channel::Opacity: object.opacity = now.a; break;
     case Channel::Tint: object.tint = colour; break;
-    case Channel::Red: object.tint.r = now.a; break;
-    case Channel::Green: object.tint.g = now.a; break;
-    case Channel::Blue: object.tint.b = now.a; break;
     case Channel::TextColour: object.style.colour = colour; break;
     case Channel::Frame: object.frame = now.a; break;
     case Channel::Sequence:
@@ -192,7 +182,6 @@ void Motion::apply(Run& run) {
     case Channel::ClipWidth:
       if (object.clip) object.clip->width = now.a;
       break;
-    case Channel::Control: object.controls[run.control] = now.a; break;
     case Channel::Timer:
     case Channel::Flight: break;
   }

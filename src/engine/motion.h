@@ -21,10 +21,10 @@
 namespace engine {
 
 enum class Channel {
-  Position, X, Y, Depth,
+  Position, X, Y,
   Scale, ScaleX, ScaleY, Angle,
-  Opacity, Tint, Red, Green, Blue, TextColour,
-  Frame, ClipWidth, Control,
+  Opacity, Tint, TextColour,
+  Frame, ClipWidth,
   Sequence, Timer, Flight,
 };
 
@@ -49,7 +49,6 @@ class Motion {
   // On a missing object a track does not run and never ends.
   void animate(std::string_view object, Channel channel, Keys keys, Action end = {});
   void loop(std::string_view object, Channel channel, Keys keys);
-  void animateControl(std::string_view object, std::string control, Keys keys, Action end = {});
 
   // Plays a sequence of an animation object, or a video (whose sequence is ""). What cannot play
   // still ends, at the next tick and in any branch: the game's locks fall in end actions, and a missing
@@ -81,7 +80,6 @@ class Motion {
   struct Run {
     Object* object;  // none for what cannot play, or has gone in the middle of a flight
     Channel channel;
-    std::string control;
     Keys keys;
     double length = 0;
     double at = 0;
@@ -103,8 +101,8 @@ class Motion {
   };
 
   const Run* next() const;
-  Run* find(const Object* object, Channel channel, std::string_view control = {}) const;
-  Run& begin(Object* object, Channel channel, Action end, std::string control = {});
+  Run* find(const Object* object, Channel channel) const;
+  Run& begin(Object* object, Channel channel, Action end);
   void follow(Run& run, Keys keys);
   void drop(Run& run);
   bool waits(const Run& run) const;

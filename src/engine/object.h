@@ -31,6 +31,10 @@ struct Rect {
   friend bool operator==(const Rect&, const Rect&) = default;
 };
 
+inline Rect around(Point middle, Point size) {
+  return {middle.x - size.x / 2, middle.y - size.y / 2, size.x, size.y};
+}
+
 struct Colour {
   double r = 1, g = 1, b = 1;
   friend bool operator==(const Colour&, const Colour&) = default;
@@ -139,7 +143,6 @@ struct Properties : Pose {
   double frame = 0;
   bool playing = false;                   // set and cleared by Motion
   bool scenery = false;                   // moves on and on by itself, and nobody waits for it
-  std::map<std::string, double> controls; // named parameters of an animation
   std::string tag;                        // the part of an animation that this object rides on
   double seconds = 0;                     // of a stopwatch: what it shows
   std::vector<Act> acts;                  // in a film, in the order in which they come
@@ -151,6 +154,14 @@ struct Properties : Pose {
   Handler onDragStart, onDragMove, onDrop;   // of the thing that is dragged
   Handler onDragEnter, onDragLeave;          // of what lies under it
   Handler onSubmit;                          // Enter in a text field
+
+  // Lies over an area of its parent's space, and is as large.
+  void fill(const Rect& area) {
+    x = area.left + area.width / 2;
+    y = area.top + area.height / 2;
+    width = area.width;
+    height = area.height;
+  }
 };
 
 struct Object : Properties {

@@ -5,6 +5,7 @@
 #include <map>
 #include <utility>
 
+#include "engine/letters.h"
 #include "engine/safe_file.h"
 
 namespace engine {
@@ -23,9 +24,8 @@ std::string lower(std::string_view name) {
 
 // What is not sound UTF-8 would come back from the disk as another name.
 bool isName(std::string_view name) {
-  const auto characters = std::count_if(name.begin(), name.end(), [](char c) { return (c & 0xC0) != 0x80; });
   const std::string stored = Value(name).dump(-1, ' ', false, Value::error_handler_t::replace);
-  return characters > 0 && characters <= std::ptrdiff_t(ProfileStore::kLongestName) && Value::parse(stored) == name;
+  return !name.empty() && letters(name) <= ProfileStore::kLongestName && Value::parse(stored) == name;
 }
 
 using Owners = std::map<int, std::string>;  // by the number of the record; empty for one that names nobody

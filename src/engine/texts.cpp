@@ -4,6 +4,8 @@
 #include <fstream>
 #include <unordered_set>
 
+#include "engine/letters.h"
+
 namespace engine {
 
 namespace {
@@ -17,10 +19,6 @@ std::string trimmed(std::string_view text) {
 std::string withBreaks(std::string text) {
   for (std::size_t at = 0; (at = text.find("\\n", at)) != std::string::npos; ++at) text.replace(at, 2, "\n");
   return text;
-}
-
-std::size_t letters(std::string_view text) {
-  return std::count_if(text.begin(), text.end(), [](char c) { return (c & 0xC0) != 0x80; });
 }
 
 }  // namespace

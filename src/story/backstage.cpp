@@ -19,7 +19,7 @@ struct Backstage {
     game.level = level;
   }
 
-  Photograph of(const std::string& room) const { return takePhotograph(game.stage, room, {-171, 0, 1366, 768}); }
+  Photograph of(const std::string& room) const { return takePhotograph(game.stage, room, kWholeField); }
 
   engine::Engine stage;
   Player nobody;

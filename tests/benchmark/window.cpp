@@ -131,11 +131,12 @@ void AllFilms(benchmark::State& state) {
   Seen seen;
   for (auto _ : state)
     for (const auto& [event, row] : seen.game.steps->rows()) {
-      if (!row.second.filmed) continue;
+      const auto& film = row.step.filmed;
+      if (!film) continue;
       bool over = false;
-      seen.game.cutScenes->Start(*row.second.filmed, [&] { over = true; });
+      seen.game.cutScenes->Start(*film, [&] { over = true; });
       seen.look(
-          row.second.filmed->video, [&] { return over; }, 0.1);
+          film->video, [&] { return over; }, 0.1);
     }
   seen.report(state);
 }

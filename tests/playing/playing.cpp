@@ -56,7 +56,7 @@ void collect(Game& game, const Object& object, const std::string& around, Things
 bool idles(const Game& game, const Object& object) {
   const auto& rows = game.steps->rows();
   return std::any_of(rows.begin(), rows.end(), [&](const auto& row) {
-    return std::ranges::any_of(row.second.second.idles, [&](const Step::Idle& idle) {
+    return std::ranges::any_of(row.second.step.idles, [&](const Step::Idle& idle) {
       return idle.object == object.name && (idle.sequence == object.sequence || idle.after == object.sequence);
     });
   });

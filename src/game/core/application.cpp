@@ -15,10 +15,7 @@ bool awaitsPictures(engine::Engine& platform) {
   Object& loading = platform.stage.create(Kind::Sprite, cover, Stage::kRooms);
   loading.look = "black";
   loading.label = platform.texts.text("str_loading_" + state);
-  loading.x = 512;
-  loading.y = 384;
-  loading.width = 1366;
-  loading.height = 768;
+  loading.fill(kWholeField);
   loading.input = true;
   platform.display.multitouch = platform.display.zoomAllowed = false;
   return true;

@@ -35,7 +35,7 @@ bool tasksShown(const Game& game) { return allowed(game, &CustomMode::tasks); }
 void ApplicationClose(Game& game) {
   if (game.level.type.empty()) return void(game.player.Save());  // in the menu
   ProgressEntry* win = game.progress->find("win_" + game.puzzles->current_mg);
-  if (win && win->start == 1 && win->done == 0) win->skiptimer = game.ui.skip->GetTime();
+  if (win && win->isHalfDone()) win->skiptimer = game.ui.skip->GetTime();
   game.progress->store().common.hinttimer = game.ui.hint->GetTime();
   game.ui.inventory->InventoryAutoHideSave();
   game.awards->SaveAchievementsTimers(game.rooms->GetCurrentRoom());

@@ -68,14 +68,14 @@ std::string roomOf(const Game& game, const std::string& step) {
 void completeSteps(const Game& game, ProgressStore& store) {
   for (const auto& [event, row] : game.steps->rows())
     if (const auto entry = store.events.find(event); entry != store.events.end() && entry->second.done == 1)
-      for (const std::string& other : row.second.together) store.events[other].done = 1;
+      for (const std::string& other : row.step.together) store.events[other].done = 1;
 }
 
 // Nobody can stand before a gift and behind its giver.
 std::string giverOf(const Game& game, const std::string& step) {
   for (const std::string& event : game.level.progress_names) {
-    const auto row = game.steps->rows().find(event);
-    if (event == step || (row != game.steps->rows().end() && has(row->second.second.together, step))) return event;
+    const Steps::Row* row = game.steps->find(event);
+    if (event == step || (row && has(row->step.together, step))) return event;
   }
   return "";
 }
@@ -118,7 +118,7 @@ bool LevelLoad(Game& game, const std::string& beginAt) {
   for (const std::string& event : game.level.progress_names) {
     const ProgressEntry& entry = store.events[event];
     // Only puzzles and scenes can be left half done, and their subscribers know how to tell.
-    const bool begun = entry.start == 1 && GetObjectPrefix(event) == "win";
+    const bool begun = entry.isHalfDone() && GetObjectPrefix(event) == "win";
     if (entry.done == 1 || begun) game.events->AddSubscribersToQueue(event);
   }
   for (const std::string& name : game.level.room_names) {

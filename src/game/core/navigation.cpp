@@ -15,6 +15,20 @@
 
 namespace game {
 
+namespace {
+
+// The room, all that it leads to, and its films.
+Names seenFrom(const Game& game, const std::string& room) {
+  Names places{room};
+  for (const std::string& child : game.stage.children(room))
+    if (const std::string target = gateTarget(child); !target.empty()) places.push_back(target);
+  for (const auto& [event, row] : game.steps->rows())
+    if (row.place.room == room && row.step.filmed) places.push_back(row.step.filmed->video);
+  return places;
+}
+
+}  // namespace
+
 void Navigation::GotoRoom(const std::string& room, bool record) {
   const bool inMenu = game_.level.type.empty();
   if (!inMenu && record) {
@@ -33,12 +47,7 @@ void Navigation::GotoRoom(const std::string& room, bool record) {
   game_.ui.teleport->Hide();
   if (!inMenu) game_.touch->AnimRoomGmfx(room);
   game_.rooms->Switch(room);
-  std::vector<std::string>& soon = game_.platform.display.soon;
-  soon = {room};
-  for (const std::string& child : game_.stage.children(room))
-    if (const std::string target = gateTarget(child); !target.empty()) soon.push_back(target);
-  for (const auto& [event, row] : game_.steps->rows())
-    if (row.first.room == room && row.second.filmed) soon.push_back(row.second.filmed->video);
+  game_.platform.display.soon = seenFrom(game_, room);
 }
 
 void Navigation::Visit(const std::string& screen) {

@@ -28,6 +28,7 @@ struct ProgressEntry {
   std::vector<Find> found;           // of a hidden-object scene, in the order made
   std::map<std::string, int> unmark;  // its marked tasks, and whether each has been freed
   Value state;                       // of a puzzle or scene: whatever it keeps, checked when it is read
+  bool isHalfDone() const { return start > 0 && done == 0; }
   bool operator==(const ProgressEntry&) const = default;
 };
 

@@ -26,7 +26,7 @@ RoomTransitions::RoomTransitions(Game& game) : game_(game) {
 void RoomTransitions::putInventoryAway(const std::string& room, bool fade) {
   const std::string win = "win_" + GetObjectName(room);
   const ProgressEntry* entry = isMiniGame(room) && game_.stage.exists(room) ? game_.progress->find(win) : nullptr;
-  if (!entry || entry->start == 0 || entry->done == 1) return;
+  if (!entry || !entry->isHalfDone()) return;
   game_.ui.inventory->WidgetSetInput(false);
   game_.ui.inventory->WidgetSetVisible(false, fade);
 }
@@ -146,15 +146,9 @@ void RoomTransitions::Look(const std::string& room, const View& view, Action end
                 {leaves, Even, near.x, near.y},
                 {home, Both, whole.x, whole.y}};
   };
+  const Point moved{view.at.x * (1 - view.scale), view.at.y * (1 - view.scale)};
   game_.motion.animate(room, Channel::Scale, way({view.scale, view.scale}, {1, 1}));
-  game_.motion.animate(room, Channel::Position, way(view.moved, {}), std::move(end));
-}
-
-void RoomTransitions::LookAt(const std::string& room, const std::string& target, double seconds, Action end) {
-  constexpr double scale = 1.3;
-  game_.stage[target].visible = true;
-  const Point at = game_.stage.positionIn(target, room);
-  Look(room, {{at.x * (1 - scale), at.y * (1 - scale)}, scale, seconds, kTime}, std::move(end));
+  game_.motion.animate(room, Channel::Position, way(moved, {}), std::move(end));
 }
 
 }  // namespace game

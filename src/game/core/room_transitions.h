@@ -27,15 +27,13 @@ class RoomTransitions {
   // Moves an object so that the target stays where it is while everything grows (or shrinks back).
   void Zoom(const std::string& object, const std::string& target, bool in, Action end = {});
 
-  // The view goes near a part of the room, and comes back.
+  // The view goes near a point of the room, and comes back.
   struct View {
-    Point moved;  // what the room moves by, as large as it is then
-    double scale;
-    double stays = 0.6, back = 0.2;  // seconds; it is there after 0.8
+    Point at;  // all else moves away from it
+    double scale = 1.3;
+    double stays = 0.6, back = 0.5;  // seconds; it is there after 0.8
   };
   void Look(const std::string& room, const View& view, Action end);
-  // Near this thing, which is to be seen from then on.
-  void LookAt(const std::string& room, const std::string& target, double seconds, Action end);
 
  private:
   std::string gate() const;

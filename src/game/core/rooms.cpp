@@ -13,7 +13,7 @@ Rooms::Rooms(Game& game) : game_(game) {
   game.stage.create(Kind::Group, kHub, Stage::kRooms).visible = false;
   Object& black = game.stage.create(Kind::Sprite, RoomTransitions::BLACK_NAME, kHub);
   black.look = "black";
-  black.width = black.height = 64;
+  black.fill(kWholeField);
   black.depth = 1000;
 }
 
@@ -48,10 +48,6 @@ void Rooms::arrive() {
 
 void Rooms::coverWithBlack(double opacity) {
   Object& black = game_.stage[RoomTransitions::BLACK_NAME];
-  black.x = 512;
-  black.y = 384;
-  black.scaleX = 21.3438;
-  black.scaleY = 12;
   black.active = black.visible = true;
   black.opacity = opacity;
 }

@@ -24,7 +24,11 @@ using engine::Rect;
 using engine::Stage;
 using engine::Value;
 using engine::Even, engine::SpeedUp, engine::SlowDown, engine::Both;
+using engine::around;
 
 using Names = std::vector<std::string>;
+
+// All that a wide screen shows. The field's own 1024 begin at 0, and a narrow screen shows no more than these.
+inline constexpr Rect kWholeField{-171, 0, 1366, 768};
 
 }  // namespace game

@@ -22,10 +22,7 @@ std::string overlayOf(const std::string& zone) { return "obj_" + word(zone, 1) +
 ZoneTransitions::ZoneTransitions(Game& game) : game_(game) {
   Object& black = game.stage.create(Kind::Sprite, BLACK);
   black.look = "black";
-  black.x = 512;
-  black.y = 384;
-  black.width = 1366;
-  black.height = 768;
+  black.fill(kWholeField);
 }
 
 void ZoneTransitions::Show(const std::string& zone, Point from, Point to, bool nested, Action end) {
@@ -92,7 +89,7 @@ void ZoneTransitions::endPuzzle(const std::string& zone) {
   const HintRecord* record = game_.hints->find("win_" + puzzle);
   if (!playing.empty() && record && isMiniGame(record->zz.value_or(""))) return;
   const ProgressEntry* win = game_.progress->find("win_" + puzzle);
-  if (win && win->start > 0 && win->done == 0) game_.puzzles->MiniGameHide(puzzle, false);
+  if (win && win->isHalfDone()) game_.puzzles->MiniGameHide(puzzle, false);
 }
 
 }  // namespace game

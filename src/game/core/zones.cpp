@@ -26,7 +26,7 @@ Zones::Zones(Game& game) : game_(game) {
   Object& around = game.stage.create(Kind::Sprite, kDeep + "_input", kDeep);
   around.look = "none";
   around.input = true;
-  around.inputArea = {-171, 0, 1366, 768};
+  around.inputArea = kWholeField;
 }
 
 void Zones::Define(const std::string& zone, ZoneSteps steps, const std::string& owner) {
@@ -86,7 +86,7 @@ void Zones::Open(const std::string& zone, Point from, Point to) {
   const std::string& frame = game_.ui.frame->name;
   if (!nested) {
     const Point size = stage.size(zone);
-    object.clip = Rect{-size.x / 2, -size.y / 2, size.x, size.y};
+    object.clip = around({}, size);
     game_.ui.frame->Construct(size.x, size.y);
     if (frameDepth_) {
       stage[frame].depth = *frameDepth_;

@@ -42,10 +42,7 @@ Object& makeSheet(Game& game, const std::string& parent, const std::string& obje
   Object& made = game.stage.create(Kind::Sprite, object, parent);
   made.look = look;
   made.label = " ";
-  made.x = area.left + area.width / 2;
-  made.y = area.top + area.height / 2;
-  made.width = area.width;
-  made.height = area.height;
+  made.fill(area);
   return made;
 }
 

@@ -28,7 +28,7 @@ class Overlay : public Widget {
   void come(Action shown = {});
   void go(Action hidden = {});
 
-  Object& cover(const std::string& object, const Rect& area = {-171, 0, 1366, 768});  // for build()
+  Object& cover(const std::string& object, const Rect& area = kWholeField);  // for build()
   Action whenShown(Action press);  // a press on the cover that does nothing while the overlay comes or goes
 
   // The panel is this large, and on a phone larger, so that it can be read.

@@ -56,10 +56,7 @@ Object& Widget::part(Kind kind, const std::string& object, const char* look, con
                      const std::string& parent) {
   Object& made = part(kind, object, parent);
   made.look = look;
-  made.x = area.left + area.width / 2;
-  made.y = area.top + area.height / 2;
-  made.width = area.width;
-  made.height = area.height;
+  made.fill(area);
   return made;
 }
 

@@ -8,6 +8,7 @@
 #include "game/core/names.h"
 #include "game/core/navigation.h"
 #include "game/interface/notices/popup.h"
+#include "game/phone/report.h"
 #include "game/toolkit/timers.h"
 
 namespace game {
@@ -20,13 +21,11 @@ Touch::Touch(Game& game) : game_(game) {
   Object& guard = game.stage.create(Kind::Sprite, kGuard, Stage::kLevel);
   guard.look = "none";
   guard.depth = 1000;
-  guard.inputArea = Rect{-171, 0, 1366, 768};
-  if (!game.platform.config.onDevice()) return;
+  guard.inputArea = kWholeField;
   game.events->AddListener([&game](const std::string& event) {
-    constexpr int opened = 13, taken = 16;
     const std::string kind = GetObjectPrefix(event);
-    if (kind == "opn" || kind == "get")
-      game.platform.device.analytics(kind == "opn" ? opened : taken, GetObjectName(event));
+    if (kind == "opn") report(game, Report::PlaceOpened, GetObjectName(event));
+    if (kind == "get") report(game, Report::ItemTaken, GetObjectName(event));
   });
 }
 

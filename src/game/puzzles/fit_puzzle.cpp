@@ -16,7 +16,7 @@ FitPuzzle::FitPuzzle(Game& game, FitRows rows)
     : PiecePuzzle(game, rows, State(rows.pieces.size()), rows.solved), rows_(std::move(rows)) {}
 
 void FitPuzzle::sketch(const std::string& place, Point at) const {
-  std::vector<Rect> areas = around(rows_.places, rows_.placeSize);
+  std::vector<Rect> areas = aroundAll(rows_.places, rows_.placeSize);
   for (const FitRows::Piece& piece : rows_.pieces) areas.push_back(around(piece.home, piece.size));
   const bool broken = !rows_.picture.empty();
   const auto part = [&](Object& object, Point home) { cut(object, rows_.picture, rows_.pictureSize, home, Cut::Torn); };

@@ -286,11 +286,7 @@ Point PiecePuzzle::onMap(const Names& map, double cell, int column, int row) {
   return {at(column, std::ssize(map.front())), at(row, std::ssize(map))};
 }
 
-Rect PiecePuzzle::around(Point middle, Point size) {
-  return {middle.x - size.x / 2, middle.y - size.y / 2, size.x, size.y};
-}
-
-std::vector<Rect> PiecePuzzle::around(const std::vector<Point>& middles, Point size) {
+std::vector<Rect> PiecePuzzle::aroundAll(const std::vector<Point>& middles, Point size) {
   std::vector<Rect> areas;
   for (const Point& middle : middles) areas.push_back(around(middle, size));
   return areas;

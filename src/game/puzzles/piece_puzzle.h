@@ -79,8 +79,7 @@ class PiecePuzzle : public Puzzle {
   void sketchGround(const std::string& place, Point at, const std::vector<Rect>& areas,
                     const std::string& look = "panel") const;
   static Point onMap(const Names& map, double cell, int column, int row);  // the middle of that cell
-  static Rect around(Point middle, Point size);
-  static std::vector<Rect> around(const std::vector<Point>& middles, Point size);
+  static std::vector<Rect> aroundAll(const std::vector<Point>& middles, Point size);
   Object& sketchPiece(const std::string& object, const std::string& drawing, Point at, Point size) const;
   void write(const Object& piece, const std::string& text) const;
   // The piece becomes its part of a larger drawing, which lies around the middle of the board.

@@ -25,7 +25,7 @@ SlidePuzzle::SlidePuzzle(Game& game, SlideRows rows)
       rows_(std::move(rows)) {}
 
 void SlidePuzzle::sketch(const std::string& place, Point at) const {
-  sketchGround(place, at, around(rows_.places, rows_.size));
+  sketchGround(place, at, aroundAll(rows_.places, rows_.size));
   for (std::size_t i = 0; i < rows_.ways.size(); ++i) {
     const auto& [from, to] = rows_.ways[i];
     Object& way = sketchFlat(prefix + "way_" + std::to_string(i + 1), {1, 1, 1}, {}, {0, 12});

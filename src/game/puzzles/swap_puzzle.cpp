@@ -18,7 +18,7 @@ SwapPuzzle::SwapPuzzle(Game& game, SwapRows rows)
     : PiecePuzzle(game, rows, rows.start, rows.solved), rows_(std::move(rows)) {}
 
 void SwapPuzzle::sketch(const std::string& place, Point at) const {
-  sketchGround(place, at, around(rows_.places, rows_.size));
+  sketchGround(place, at, aroundAll(rows_.places, rows_.size));
   Point whole;
   for (const Point& home : rows_.places) {
     whole.x = std::max(whole.x, 2 * std::abs(home.x) + rows_.size.x);

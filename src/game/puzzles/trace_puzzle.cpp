@@ -14,7 +14,7 @@ TracePuzzle::TracePuzzle(Game& game, TraceRows rows)
     : PiecePuzzle(game, rows, {rows.solved.front()}, rows.solved), rows_(std::move(rows)) {}
 
 void TracePuzzle::sketch(const std::string& place, Point at) const {
-  sketchGround(place, at, around(rows_.places, rows_.size));
+  sketchGround(place, at, aroundAll(rows_.places, rows_.size));
   for (int i = 0; i < std::ssize(rows_.ways); ++i)
     span(sketchFlat(way(i), kUnseen, {}, {0, 8}), rows_.places[rows_.ways[i].first - 1],
          rows_.places[rows_.ways[i].second - 1]);

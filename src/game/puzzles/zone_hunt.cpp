@@ -207,49 +207,32 @@ void ZoneHunt::sketch(const std::string& place, Point at) const {
 
   Strewing strewing(board, rows.surfaces, {kSeen}, {});
   std::map<std::string, Strewing::Spot> spots;
-  const auto put = [&](const std::string& name, const std::string& drawing, const Strewing::Spot& spot,
-                       double depth) -> Object& {
-    Object& lying = game.stage.create(Kind::Sprite, name, board);
-    lying.look = "lying";
-    lying.picture = "things/" + drawing;
-    lying.label = drawing;
-    lying.x = spot.middle.x;
-    lying.y = spot.middle.y;
-    lying.width = lying.height = spot.size;
-    lying.angle = spot.angle;
-    lying.depth = depth;
-    return lying;
-  };
-
-  const auto lay = [&](const HiddenThing& thing) {
+  const auto put = [&](const HiddenThing& thing) {
     // What waits for another find lies below it.
     const auto above = thing.after.empty() ? spots.end() : spots.find(thing.after.front());
     Strewing::Spot spot = above == spots.end() ? strewing.take(thing.drawing) : above->second;
     if (above != spots.end()) spot.middle.x += spot.size * kPeeps;
     spots[thing.name] = spot;
-    put(object(thing), thing.drawing, spot, thing.after.empty() ? 2 : 1.5);
+    lay(game, object(thing), board, thing.drawing, spot).depth = thing.after.empty() ? 2 : 1.5;
     spot.size *= kCovers;
     for (const Reveal& reveal : rows.reveals)
       if (std::ranges::count(thing.after, reveal.name) > 0) {
         const std::string lid = cover(reveal.name);
-        put(lid, reveal.cover, spot, 1.8).input = true;
+        Object& lying = lay(game, lid, board, reveal.cover, spot);
+        lying.depth = 1.8;
+        lying.input = true;
         lightUp(game, lid + "_light", lid, {}, spot.size);
       }
   };
   for (const bool waits : {false, true})
     for (const HiddenThing& thing : rows.things)
-      if (thing.after.empty() != waits) lay(thing);
+      if (thing.after.empty() != waits) put(thing);
   if (strewing.isFull()) game.platform.log.line("ERROR: no room for all that is to be found in " + rows.name);
 
   Names wanted;
   for (const HiddenThing& thing : rows.things) wanted.push_back(thing.drawing);
   for (const Reveal& reveal : rows.reveals) wanted.push_back(reveal.cover);
-  int laid = 0;
-  for (const Strewing::Other& other : strewing.fill(rows.clutter, wanted)) {
-    Object& lying = put(object({"clutter_" + std::to_string(++laid), ""}), other.drawing, other, other.before ? 3 : 1);
-    if (other.mirrored) lying.scaleX = -1;
-    lying.tint = other.tint;
-  }
+  layClutter(game, board, strewing.fill(rows.clutter, wanted));
   sketchPanel();
   makePrize(game, prize(), "inv_" + rows.reward);
 }

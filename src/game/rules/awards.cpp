@@ -7,6 +7,7 @@
 #include "game/core/game.h"
 #include "game/core/names.h"
 #include "game/core/rooms.h"
+#include "game/phone/report.h"
 
 namespace game {
 
@@ -202,8 +203,7 @@ void Awards::ShowMgAchievements(const std::string& puzzle) {
     record().data.erase(kPuzzleMinute.award);
     GetAchievement(kPuzzleMinute.award);
   }
-  constexpr int won = 15;
-  if (game_.platform.config.onDevice()) game_.platform.device.analytics(won, puzzle, skipped ? "yes" : "no");
+  report(game_, Report::PuzzleWon, puzzle, skipped ? "yes" : "no");
 }
 
 void Awards::SaveAchievementsTimers(const std::string& place) {

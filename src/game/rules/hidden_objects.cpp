@@ -11,6 +11,7 @@
 #include "game/interface/dialogs/scene_complete_dialog.h"
 #include "game/interface/panels/item_panel.h"
 #include "game/interface/panels/task_panel.h"
+#include "game/phone/report.h"
 #include "game/rules/awards.h"
 #include "game/rules/progress.h"
 #include "game/services/captions.h"
@@ -128,8 +129,7 @@ void HiddenObjects::DialogHo_Show() {
   if (!isHiddenObjectScene(room)) return;
   game_.ui.tasks->Hide();
   game_.ui.items->Hide();
-  constexpr int won = 14;
-  if (game_.platform.config.onDevice()) game_.platform.device.analytics(won, scene);
+  report(game_, Report::SceneWon, scene);
   game_.ui.won->Show("spr_" + scene + "_win");
   markWon(scene);
   game_.awards->StopHoAchievements();

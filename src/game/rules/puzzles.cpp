@@ -67,7 +67,7 @@ bool Puzzles::MiniGameHide(const std::string& asked, bool winSound) {
     narrowed_.reset();
   }
   ProgressEntry* entry = game_.progress->find("win_" + name);
-  const bool unwon = entry && entry->start > 0 && entry->done == 0;
+  const bool unwon = entry && entry->isHalfDone();
   if (unwon) entry->skiptimer = game_.ui.skip->GetTime();
   if (unwon && fillsScreen()) game_.awards->SaveAchievementsTimers("mg_" + name);
   if (unwon && winSound) game_.sounds->SoundSfx("reserved/aud_mg_win");

@@ -87,9 +87,8 @@ void Conversations::close() {
 
 void Conversations::handOver(const std::string& item) {
   const std::string event = "get_" + item;
-  const auto row = game_.steps->rows().find(event);
-  if (row != game_.steps->rows().end()) {
-    Object& object = game_.stage[row->second.second.place];
+  if (const Steps::Row* row = game_.steps->find(event)) {
+    Object& object = game_.stage[row->step.place];
     object.visible = object.active = true;
   }
   game_.events->CallEventHandler(event);

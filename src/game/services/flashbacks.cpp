@@ -24,6 +24,7 @@ void Flashbacks::Start(const Flashback& flashback, Action end) {
   over_ = false;
   const Action begin = [this] {
     if (game_.navigation->IsInSubRoom()) game_.navigation->CloseSubRoom();
+    game_.sounds->VolumeFadingOn();
     game_.ui.story->added() ? show(1) : finish();
   };
   if (game_.notes->NoteOpened().empty()) return begin();
@@ -74,6 +75,7 @@ void Flashbacks::finish() {
   now_ = {};
   const Action end = std::exchange(end_, {});
   speech_.hush();
+  game_.sounds->VolumeFadingOff();
   game_.sounds->SoundVid();
   game_.ui.story->Hide();
   if (end) end();

@@ -47,8 +47,7 @@ void PlusMarkers::CheckInvPlusOnOff(const std::string& item, bool on) {
   const ProfileRecord& record = game_.player.record;
   if (!game_.stage.exists(marker)) {
     Object& plus = game_.stage.create(Kind::Sprite, marker, item);
-    plus.look = "button";
-    plus.label = "+";
+    plus.picture = "things/plus";
     plus.width = plus.height = 26;
     plus.x = 30;
     plus.y = -32;

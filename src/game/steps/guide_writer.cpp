@@ -34,13 +34,11 @@ struct Line {
 class Author {
  public:
   explicit Author(Game& game) : game_(game) {
-    for (const auto& [event, row] : game.steps->rows()) follows_.insert(row.second.next);
+    for (const auto& [event, row] : game.steps->rows()) follows_.insert(row.step.next);
   }
 
   void tell(const std::string& event) {
     const std::string name = GetObjectName(event), room = "rm_" + name;
-    const auto& rows = game_.steps->rows();
-    const auto row = rows.find(event);
     if (event.starts_with("opn_") && game_.modules->Find(room)) {
       line("guide_on", called(name));
       finish();
@@ -49,8 +47,8 @@ class Author {
       place_.clear();
       catchUp(room_ = room);
       show(room);
-    } else if (row != rows.end()) {
-      tell(row->second.first, row->second.second);
+    } else if (const Steps::Row* row = game_.steps->find(event)) {
+      tell(row->place, row->step);
     } else if (const std::string scene = "ho_" + name; event.starts_with("win_") && game_.modules->Find(scene)) {
       line("guide_hunt", called(name));
       showHunt(scene);
@@ -183,7 +181,7 @@ class Author {
   void show(const std::string& place, const std::string& label = "") {
     const Object& object = game_.stage[place];
     Rect area{0, 0, 1024, 768};
-    if (isZone(place)) area = {-object.width / 2, -object.height / 2, object.width, object.height};
+    if (isZone(place)) area = around({}, {object.width, object.height});
     if (isItem(place)) area = ItemViewer::kScene;
     const std::string name = isItem(place) ? "inv_" + lastWord(place) : GetObjectName(place);
     show({.photograph = std::make_shared<Photograph>(takePhotograph(game_.stage, place, area)),

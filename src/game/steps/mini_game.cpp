@@ -13,14 +13,12 @@ MiniGame::MiniGame(Game& game, MiniGameRows rows) : PuzzleHost(game, "mg_" + row
 
 void MiniGame::Tell() {
   std::vector<Step> steps = rows.steps;
-  for (Step& step : steps) {
-    if (step.kind != Step::Kind::Win) continue;
-    step.beforeCheck = [this, own = step.beforeCheck] {
-      game.sounds->SoundMgTheme(false);
-      game.awards->ShowMgAchievements(rows.name);
-      if (own) own();
-    };
-  }
+  Step& win = winOf(*rows.puzzle.what, steps);
+  win.beforeCheck = [this, own = win.beforeCheck] {
+    game.sounds->SoundMgTheme(false);
+    game.awards->ShowMgAchievements(rows.name);
+    if (own) own();
+  };
   tell({"rm_" + rows.room, name, "gmg_" + rows.room + "_" + rows.name, name}, std::move(steps), rows.puzzle);
 }
 

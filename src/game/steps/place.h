@@ -41,6 +41,12 @@ struct Arrival {
   Names after = {};
 };
 
+// Something still waits for an item, and no step speaks of it yet: a click only makes the heroine think.
+struct Thought {
+  std::string about;    // the thing, which a scene file has
+  std::string caption;  // "need_barnkey"
+};
+
 struct RoomRows {
   std::string name;  // "square" for "rm_square"
   Names exits;       // gates to other rooms, scenes and mini-games: "grm_square_street"
@@ -52,8 +58,10 @@ struct RoomRows {
   std::vector<ZoneRows> zones = {};
   std::vector<Consequence> consequences = {};
   std::vector<Note> notes = {};
-  std::vector<BackgroundVideo> videos = {};  // of the room and its zones, and so are the sounds
+  // Of the room and its zones.
+  std::vector<BackgroundVideo> videos = {};
   std::vector<Ambience> sounds = {};
+  std::vector<Thought> thoughts = {};
 };
 
 // A puzzle that fills the screen, with what is found and used there.

@@ -18,16 +18,19 @@ void PuzzleHost::Skip() {
   if (Puzzle* played = puzzleIn(openPlace())) played->Skip();
 }
 
+Step& PuzzleHost::winOf(const Puzzle& puzzle, std::vector<Step>& steps) {
+  const auto row = std::ranges::find(steps, "win_" + puzzle.name, &Step::event);
+  return row != steps.end() ? *row : steps.emplace_back(win(puzzle.name));
+}
+
 void PuzzleHost::tell(const StepPlace& place, std::vector<Step> steps, const Playable& puzzle) {
   if (puzzle.what) {
-    const std::string win = "win_" + puzzle.what->name;
-    auto row = std::find_if(steps.begin(), steps.end(), [&](const Step& step) { return step.event == win; });
-    if (row == steps.end()) row = steps.insert(steps.end(), game::win(puzzle.what->name));
-    puzzle.what->complete(*row);
+    Step& win = winOf(*puzzle.what, steps);
+    puzzle.what->complete(win);
     const Action play = [this, &puzzle, where = place.zz.value_or("")] {
       if (game.navigation->GetCurrentPlace() == where) this->play(puzzle);
     };
-    if (!puzzle.after.empty()) game.steps->Define(place.room, {puzzle.after, {frees(win), run(play)}, true});
+    if (!puzzle.after.empty()) game.steps->Define(place.room, {puzzle.after, {frees(win.event), run(play)}, true});
   }
   for (Step& step : steps) game.steps->Define(place, std::move(step));
 }

@@ -18,6 +18,8 @@ class PuzzleHost : public Module {
   virtual Puzzle* puzzleIn(const std::string& place) const = 0;
 
  protected:
+  // The row of its win, which is added where the place has none of its own.
+  static Step& winOf(const Puzzle& puzzle, std::vector<Step>& steps);
   void tell(const StepPlace& place, std::vector<Step> steps, const Playable& puzzle);
   // Each time that the place opens; nothing while it is too early.
   void play(const Playable& puzzle) const;

@@ -7,6 +7,7 @@
 #include "game/core/navigation.h"
 #include "game/rules/progress.h"
 #include "game/services/captions.h"
+#include "game/services/cursors.h"
 #include "game/steps/objects/place_objects.h"
 #include "game/steps/puzzle.h"
 
@@ -60,9 +61,14 @@ void Room::Init() {
   for (const Note& note : rows.notes) game.notes->NoteInit(note);
   // Who still has to come here can be shown the way.
   for (const Arrival& arrival : rows.arrivals)
-    if (arrival.after.empty() && game.steps->rows().contains(arrival.step)) apply(game, {frees(arrival.step)});
+    if (arrival.after.empty() && game.steps->find(arrival.step)) apply(game, {frees(arrival.step)});
   for (const BackgroundVideo& video : rows.videos) game.videos->VidStaticInit(video);
   for (const Ambience& sound : rows.sounds) game.sounds->SoundEnvInit(sound);
+  for (const Thought& thought : rows.thoughts) {
+    Object& thing = game.stage[thought.about];
+    thing.onPress = [this, &thought] { game.captions->ShowBbt(thought.caption); };
+    game.cursors->showOver(thing, CURSOR_USE);
+  }
 }
 
 bool Room::isOpening(const std::string& event) const {
@@ -101,7 +107,7 @@ void Room::Open() {
 void Room::arrive() {
   for (const Arrival& arrival : rows.arrivals) {
     if (isDone(arrival.step) || !game.progress->CheckRequirements(arrival.after)) continue;
-    if (game.steps->rows().contains(arrival.step)) return game.steps->perform(arrival.step);
+    if (game.steps->find(arrival.step)) return game.steps->perform(arrival.step);
     game.events->Happen(arrival.step);
   }
 }

@@ -58,7 +58,7 @@ void Steps::Define(const StepPlace& place, Step row) {
   if (!row.sound && !row.isTold())
     row.sound = "aud_" + row.event + "_" + (inItemScene(place) ? place.name() : GetObjectName(place.room));
   const std::string event = row.event;
-  if (!rows_.try_emplace(event, place, std::move(row)).second)
+  if (!rows_.try_emplace(event, Row{place, std::move(row)}).second)
     return game_.platform.log.line("ERROR: there are two steps " + event);
   told_.push_back(event);
 }
@@ -68,14 +68,19 @@ void Steps::Define(const std::string& room, Consequence consequence) {
 }
 
 void Steps::Init() {
-  for (const std::string& event : told_) std::apply([this](const auto&... row) { init(row...); }, rows_.at(event));
+  for (const std::string& event : told_) init(rows_.at(event).place, rows_.at(event).step);
   for (const Bound& bound : consequences_) init(bound);
 }
 
-std::string Steps::thing(const std::string& event) const {
+const Steps::Row* Steps::find(const std::string& event) const {
   const auto found = rows_.find(event);
-  if (found == rows_.end()) game_.platform.log.line("ERROR: there is no step " + event + " that could be freed");
-  return found == rows_.end() ? "" : found->second.second.place;
+  return found == rows_.end() ? nullptr : &found->second;
+}
+
+std::string Steps::thing(const std::string& event) const {
+  const Row* row = find(event);
+  if (!row) game_.platform.log.line("ERROR: there is no step " + event + " that could be freed");
+  return row ? row->step.place : "";
 }
 
 void Steps::init(const Bound& bound) {
@@ -140,7 +145,7 @@ void Steps::bind(const Step& step) {
     clicks(clickZone(step), perform, CURSOR_GET);
   } else if (step.kind == Step::Kind::Use) {
     clicks(
-        step.place, [this, event] { touch(rows_.at(event).second); }, CURSOR_USE);
+        step.place, [this, event] { touch(rows_.at(event).step); }, CURSOR_USE);
   } else if (step.kind == Step::Kind::Click) {
     clicks(step.place, perform, event.starts_with("dlg_") ? CURSOR_TALK : CURSOR_HAND);
   }
@@ -209,9 +214,9 @@ void Steps::leave(const StepPlace& place) {
 }
 
 void Steps::perform(const std::string& event, const std::string& item) {
-  const auto found = rows_.find(event);
-  if (found == rows_.end()) return game_.platform.log.line("ERROR: there is no step " + event);
-  const auto& [place, step] = found->second;
+  const Row* row = find(event);
+  if (!row) return game_.platform.log.line("ERROR: there is no step " + event);
+  const auto& [place, step] = *row;
   Events& events = *game_.events;
   if (!step.first.empty() && !game_.progress->IsEventDone(step.first)) perform(step.first);
   const Handler open = step.note ? game_.stage[step.note->closed].onPress : Handler();
@@ -260,8 +265,11 @@ void Steps::play(const StepPlace& place, const Step& step, std::size_t part, Act
   if (!game_.progress->CheckRequirements(now.others)) return next();
   if (now.inRoom) leave(place);
   if (now.action) now.action(next);
-  else if (!now.seen.empty()) game_.roomTransitions->LookAt(place.room, now.seen, now.seconds, next);
-  else if (now.object.empty()) game_.timers->StartTimer(now.seconds, next);
+  else if (!now.seen.empty()) {
+    game_.stage[now.seen].visible = true;
+    const Point at = game_.stage.positionIn(now.seen, place.room);
+    game_.roomTransitions->Look(place.room, {.at = at, .stays = now.seconds}, next);
+  } else if (now.object.empty()) game_.timers->StartTimer(now.seconds, next);
   else if (now.sequence.empty()) game_.videos->VidPlay(now.object, next);
   else {
     // Players see at once what has come of it: the next part may be elsewhere.
@@ -284,7 +292,7 @@ void Steps::setDone(const StepPlace& place, const Step& step) {
   game_.events->CallEventHandler(atOnce ? step.event : step.event + "_end");
   // The others have ended before they were done, when their places could not be complete yet.
   for (const std::string& other : step.together)
-    if (const auto row = rows_.find(other); row != rows_.end()) closeWayIn(row->second.first, row->second.second);
+    if (const Row* row = find(other)) closeWayIn(row->place, row->step);
 }
 
 void Steps::finish(const StepPlace& place, const Step& step) {

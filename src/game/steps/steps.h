@@ -32,7 +32,12 @@ class Steps {
   // Performs a step as a click or a drop would, with the dropped item.
   void perform(const std::string& event, const std::string& item = "");
 
-  const std::map<std::string, std::pair<StepPlace, Step>>& rows() const { return rows_; }
+  struct Row {
+    StepPlace place;
+    Step step;
+  };
+  const std::map<std::string, Row>& rows() const { return rows_; }
+  const Row* find(const std::string& event) const;  // none for what needs no row, such as a first visit
 
   struct Bound {
     std::string room;
@@ -64,7 +69,7 @@ class Steps {
   bool hasHappened(const Step& step) const;
 
   Game& game_;
-  std::map<std::string, std::pair<StepPlace, Step>> rows_;
+  std::map<std::string, Row> rows_;
   Names told_;  // the same, in the order in which they have been told
   std::deque<Bound> consequences_;
   std::set<std::string> won_;  // puzzles, in this level; a chain of steps sets them done later

@@ -51,7 +51,7 @@ void hangUp(Stage& stage, const Photograph& photograph, const std::string& frame
   const Point size{stage[frame].width, stage[frame].height};
   const double scale = std::max(size.x / area.width, size.y / area.height);
   Object& nail = stage.create(Kind::Group, nailOf(frame), frame);
-  nail.clip = Rect{-size.x / 2, -size.y / 2, size.x, size.y};
+  nail.clip = around({}, size);
   nail.input = false;
   std::string mark = frame + ' ';
   std::replace(mark.begin(), mark.end(), '_', ' ');

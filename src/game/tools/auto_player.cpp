@@ -249,10 +249,9 @@ std::string AutoPlayer::obstacle(const std::string& step) const {
   if (why.empty() && isZone(place)) why = shut(record->zz_gate);
   if (!why.empty() || isHiddenObjectScene(place)) return why;
 
-  const auto row = game_.steps->rows().find(step);
-  const bool hasRow = row != game_.steps->rows().end();
-  if (!hasRow && record->get_obj.empty()) return "no row tells how it is done";
-  const std::string& target = hasRow ? row->second.second.place : record->get_obj;
+  const Steps::Row* row = game_.steps->find(step);
+  if (!row && record->get_obj.empty()) return "no row tells how it is done";
+  const std::string& target = row ? row->step.place : record->get_obj;
   if (isMiniGame(target))
     return game_.hints->ZzCompleteCheck(target, "use") ? "" : "something is still missing in " + target;
   // A puzzle that is near already has no spot to press.
@@ -263,7 +262,7 @@ std::string AutoPlayer::obstacle(const std::string& step) const {
   for (thing = thing->parent; thing && thing->name != place; thing = thing->parent)
     if (!thing->visible || !thing->input) return target + " lies in " + thing->name + ", which is closed";
   if (!thing) return target + " isn't in " + place;
-  if (!hasRow || row->second.second.kind != Step::Kind::Use) return "";
+  if (!row || row->step.kind != Step::Kind::Use) return "";
   if (why = inBar(record->inv_obj); !why.empty()) return why;
   return stage[record->inv_obj].draggable ? "" : record->inv_obj + " can't be picked up";
 }
@@ -294,12 +293,12 @@ std::string AutoPlayer::enter(const std::string& place, const HintRecord* record
 }
 
 std::optional<AutoPlayer::Deed> AutoPlayer::deed(const std::string& step) const {
-  const auto row = game_.steps->rows().find(step);
-  if (row == game_.steps->rows().end()) {
+  const Steps::Row* row = game_.steps->find(step);
+  if (!row) {
     const HintRecord* record = game_.hints->find(step);  // of a hunt that has no rows
     return record && !record->get_obj.empty() ? std::optional(Deed{"", record->get_obj}) : std::nullopt;
   }
-  const Step& told = row->second.second;
+  const Step& told = row->step;
   if (told.kind == Step::Kind::Win || told.hint) return {};
   return Deed{told.kind == Step::Kind::Use ? "inv_" + told.item : "", told.place};
 }

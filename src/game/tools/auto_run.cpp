@@ -222,9 +222,9 @@ std::optional<std::string> AutoRun::detour(const std::string& step) {
       number("stop_on_mg") > 0 && step.starts_with("win_") && !isHiddenObjectScene(game_.rooms->GetCurrentRoom());
   if (handsOver_) return "";
   if (const std::string thing = untouched(game_.navigation->GetCurrentPlace()); !thing.empty()) return thing;
-  const auto row = game_.steps->rows().find(step);
-  const bool uses = row != game_.steps->rows().end() && row->second.second.kind == Step::Kind::Use;
-  if (uses && touched_[step]++ < number("use_place_clicks")) return row->second.second.place;
+  const Steps::Row* row = game_.steps->find(step);
+  const bool uses = row && row->step.kind == Step::Kind::Use;
+  if (uses && touched_[step]++ < number("use_place_clicks")) return row->step.place;
   at_ = step;
   return {};
 }

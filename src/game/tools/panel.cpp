@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/letters.h"
 #include "game/core/game.h"
 
 namespace game {
@@ -110,10 +111,9 @@ void DeveloperPanel::list() {
     text.text = line.text;
     while (text.style.size > 13 && game.stage.size(text).x > kWide - 8) --text.style.size;
     // A long note is read where it leads to.
-    for (std::size_t end = text.text.size(); end > 0 && game.stage.size(text).x > kWide - 8;) {
-      while (--end > 0 && (text.text[end] & 0xC0) == 0x80) {
-      }
-      text.text = line.text.substr(0, end) + "…";
+    for (std::string begins = line.text; !begins.empty() && game.stage.size(text).x > kWide - 8;) {
+      engine::dropLastLetter(begins);
+      text.text = begins + "…";
     }
     text.width = kWide - 8;
     text.height = high;

@@ -83,7 +83,7 @@ void ProgressEditor::standAfter(const std::string& step) {
 
 Names ProgressEditor::atOneStroke(const std::string& step) const {
   for (const auto& [event, row] : game_.steps->rows()) {
-    Names all = row.second.together;
+    Names all = row.step.together;
     all.push_back(event);
     if (std::find(all.begin(), all.end(), step) != all.end()) return all;
   }
@@ -129,9 +129,9 @@ void ProgressEditor::takeBackThisPlace() { standBefore(firstHere(true)); }
 Names ProgressEditor::items() const {
   Names items;
   for (const std::string& event : story()) {
-    const auto row = game_.steps->rows().find(event);
-    if (row == game_.steps->rows().end() || row->second.second.kind != Step::Kind::Get) continue;
-    const std::string item = "inv_" + row->second.second.item;
+    const Steps::Row* row = game_.steps->find(event);
+    if (!row || row->step.kind != Step::Kind::Get) continue;
+    const std::string item = "inv_" + row->step.item;
     if (std::find(items.begin(), items.end(), item) == items.end()) items.push_back(item);
   }
   return items;
@@ -140,10 +140,10 @@ Names ProgressEditor::items() const {
 void ProgressEditor::bring(const std::string& item) {
   Names found, used;
   for (const std::string& event : story()) {
-    const auto row = game_.steps->rows().find(event);
-    if (row == game_.steps->rows().end() || "inv_" + row->second.second.item != item) continue;
-    if (row->second.second.kind == Step::Kind::Get) found.push_back(event);
-    if (row->second.second.kind == Step::Kind::Use && isDone(event)) used.push_back(event);
+    const Steps::Row* row = game_.steps->find(event);
+    if (!row || "inv_" + row->step.item != item) continue;
+    if (row->step.kind == Step::Kind::Get) found.push_back(event);
+    if (row->step.kind == Step::Kind::Use && isDone(event)) used.push_back(event);
   }
   execute(found);
   if (!game_.ui.inventory->holds(item) && !used.empty()) standBefore(used.front());

@@ -30,7 +30,7 @@ void Review::start(Action save) {
   Object& all = game_.stage.create(Kind::Group, kAll, Stage::kRoot);
   all.depth = 9500;
   all.input = true;
-  Object& back = makeSheet(game_, kAll, kAll + "_back", "none", {-171, 0, 1366, 768});
+  Object& back = makeSheet(game_, kAll, kAll + "_back", "none", kWholeField);
   back.input = true;
   back.onPress = [this] { mark(); };
   game_.stage.create(Kind::Group, kBar, kAll).input = true;

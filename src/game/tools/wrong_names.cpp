@@ -40,8 +40,8 @@ class Reader {
 
   void read() {
     for (const auto& [event, row] : game_.steps->rows()) {
-      step(row.first, row.second);
-      hollow(row.first, row.second);
+      step(row.place, row.step);
+      hollow(row.place, row.step);
     }
     for (const auto& [room, consequence] : game_.steps->consequences()) {
       const Row row{room, "what comes of " + consequence.events.front()};
@@ -143,6 +143,10 @@ class Reader {
       waits({name, arrival.step}, arrival.after);
     }
     for (const std::string& exit : rows.exits) way(name, exit);
+    for (const Thought& thought : rows.thoughts) {
+      speaksOf({name, "a thought"}, thought.about);
+      wantsText({name, thought.about}, "bbt_" + thought.caption);
+    }
     for (const ZoneRows& zone : rows.zones) {
       speaksOfStep({name, "zz_" + zone.name}, zone.arrival);
       if (const auto* hunt = dynamic_cast<const ZoneHunt*>(zone.puzzle.what.get()))

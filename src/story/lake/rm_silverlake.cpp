@@ -1,8 +1,6 @@
 // The silver lake, where the third chapter begins. Its water is poisoned; whoever brews the antidote wins the mermaid
 // for a friend, and with her flute and a mended saw clears the way into the forest.
-#include "game/core/game.h"
 #include "game/puzzles/zone_hunt.h"
-#include "game/services/captions.h"
 #include "game/steps/room.h"
 #include "story/lake/modules.h"
 
@@ -135,21 +133,12 @@ RoomRows story(Game& game) {
       .sounds = {{"aud_zz_bonfire_env", "zz_bonfire"},
                  {"aud_zz_maple_env", "zz_maple", {}, {"use_flute"}},
                  {"aud_zz_boat_env", "zz_boat"}},
+      .thoughts = {{kWaiting, "silverlake_mermaid_antidote"}},
   };
 }
 
-class SilverLake : public Room {
- public:
-  explicit SilverLake(Game& game) : Room(game, story(game)) {}
-
-  void Init() override {
-    Room::Init();
-    game.stage[kWaiting].onPress = [this] { game.captions->ShowBbt("silverlake_mermaid_antidote"); };
-  }
-};
-
 }  // namespace
 
-std::unique_ptr<Module> rm_silverlake(Game& game) { return std::make_unique<SilverLake>(game); }
+std::unique_ptr<Module> rm_silverlake(Game& game) { return std::make_unique<Room>(game, story(game)); }
 
 }  // namespace game

@@ -4,6 +4,7 @@
 
 #include "game/core/game.h"
 #include "game/core/game_mode.h"
+#include "game/phone/report.h"
 #include "story/menu/dialogs.h"
 
 namespace game {
@@ -11,7 +12,6 @@ namespace game {
 namespace {
 
 constexpr std::array<const char*, 4> kModes{"casual", "advanced", "hardcore", "custom"};
-constexpr int kModeChosen = 7;  // for the analytics of phones
 
 struct Switch {
   const char* name;
@@ -65,7 +65,7 @@ void GameModeDialog::tick(std::size_t mode) {
 void GameModeDialog::Close() {
   game.player.record.gamemode = GameMode(chosen_);
   UpdateGameMode(game);
-  if (game.platform.config.onDevice()) game.platform.device.analytics(kModeChosen, kModes[chosen_]);
+  report(game, Report::ModeChosen, kModes[chosen_]);
   hide();
 }
 

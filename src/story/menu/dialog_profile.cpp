@@ -6,6 +6,7 @@
 #include "game/core/game_mode.h"
 #include "game/interface/windows/message_box.h"
 #include "game/interface/windows/window_stack.h"
+#include "game/phone/report.h"
 #include "game/phone/touch.h"
 
 namespace game {
@@ -14,7 +15,6 @@ namespace {
 
 using engine::ProfileStore;
 const std::string kField = "ted_dialog_addprofile", kMark = "spr_dialog_profile_names_focus";
-constexpr int kAsked = 4, kAdded = 5;  // for the analytics of phones; the name is nobody's business
 
 }  // namespace
 
@@ -151,7 +151,7 @@ void AddProfileDialog::Open(const std::string& command) {
   field.text = language == "fr" ? "JOUEUR" : language == "de" ? "SPIELER" : "PLAYER";
   field.marked = true;
   game.platform.input.focus(kField);
-  if (game.platform.config.onDevice()) game.platform.device.analytics(kAsked);
+  report(game, Report::AsksForName);
 }
 
 void AddProfileDialog::Close() {
@@ -165,7 +165,7 @@ void AddProfileDialog::accept() {
   if (name.empty()) return game.ui.ask->Ask("emptyfield", {{"ok", again}});
   if (!profiles.add(name)) return game.ui.ask->Ask(profiles.problem(), {{"ok", again}});
   game.player.ProfileSet(name, true);
-  if (game.platform.config.onDevice()) game.platform.device.analytics(kAdded);
+  report(game, Report::NameGiven);  // which is nobody's business
   hide();
   if (Modal* players = game.ui.dialogs->top()) players->Open("");
 }

@@ -1,6 +1,7 @@
 #include "story/menu/dialogs.h"
 
 #include "game/core/game.h"
+#include "game/phone/report.h"
 #include "game/services/cursors.h"
 #include "story/menu/dialog_gamemode.h"
 #include "story/menu/dialog_options.h"
@@ -10,7 +11,6 @@
 namespace game {
 
 namespace {
-constexpr int kPlays = 6;  // for the analytics of phones
 }
 
 void addSettingsDialogs(Game& game) {
@@ -32,7 +32,7 @@ void play(Game& game, const std::string& type) {
   common.gamestart = true;
   game.player.Save();
   game.cursors->show(CURSOR_DEFAULT);
-  if (game.platform.config.onDevice()) game.platform.device.analytics(kPlays);
+  report(game, Report::LevelChosen);
   game.platform.switchLevel({common.chapter, ""});
 }
 

@@ -46,10 +46,7 @@ void keepPicture(Game& game, const std::string& title, const std::function<void(
   const std::string wall = "spr_keepsake";
   Object& made = game.stage.create(Kind::Sprite, wall, Stage::kRoot);
   made.label = " ";
-  made.x = 512;
-  made.y = 384;
-  made.width = 1366;
-  made.height = 768;
+  made.fill(kWholeField);
   made.depth = 9000;
   made.input = true;
   paint(made);

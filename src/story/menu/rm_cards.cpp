@@ -11,8 +11,9 @@ namespace game {
 namespace {
 
 constexpr int kCards = 12, kPages = 4, kOnPage = kCards / kPages;
-constexpr std::array<const char*, kCards> kDrawings{"dragon", "medallion", "mask",  "lantern", "sphere", "tears",
-                                                    "root",   "wing",      "cage",  "mirror",  "statue", "flame"};
+constexpr std::array<const char*, kCards> kDrawings{"dragon",    "rivod",     "rider_in_a_hood", "astrid",
+                                                    "jellyfish", "mermaid",   "centaur",         "angel_with_one_wing",
+                                                    "werewolf",  "vampiress", "griffin",         "demon"};
 constexpr double kTime = 0.5, kSmall = 0.5;
 
 class Cards : public GuestScreen {
@@ -30,8 +31,11 @@ class Cards : public GuestScreen {
     }
     for (int i = 0; i < kCards; ++i) {
       const Point at{512 + 280.0 * (i % kOnPage - 1), 370};
-      sheet(part("spr", "gap" + std::to_string(i + 1)), "slot", {at.x - 115, at.y - 160, 230, 320}, page(i / kOnPage))
-          .label = "?";
+      const Object& gap = sheet(part("spr", "gap" + std::to_string(i + 1)), "slot", {at.x - 115, at.y - 160, 230, 320},
+                                page(i / kOnPage));
+      Object& sign = game.stage.create(Kind::Sprite, gap.name + "_sign", gap.name);
+      sign.picture = "interface/resources/missing_piece";
+      sign.width = sign.height = 128;
       card(i, false, at, page(i / kOnPage));
       card(i, true, at, name);
     }
@@ -40,6 +44,7 @@ class Cards : public GuestScreen {
     counter.literal = true;
     counter.style = buttonText(24, {1, 0.93, 0.75});
     counter.text = "1/4";
+    makeText(game, name, kCount, {512, 576}, 24, 900).style = buttonText(24, {1, 0.93, 0.75});
     exitButton();
     Object& shade = sheet(kShade, "shade");
     shade.depth = 19;
@@ -54,6 +59,10 @@ class Cards : public GuestScreen {
       Object& small = game.stage[cardName(i, false)];
       small.visible = small.input = std::size_t(i) < found.size() && found[std::size_t(i)];
     }
+    const auto count = std::count(found.begin(), found.end(), true);
+    Object& told = game.stage[kCount];
+    told.text = count == kCards ? "str_cards_all" : "str_cards_found";
+    told.parameters = {std::to_string(count), std::to_string(kCards)};
   }
 
   void Open() override {
@@ -129,6 +138,7 @@ class Cards : public GuestScreen {
     game.stage["txt_cards_page_counter"].text = std::to_string(page_ + 1) + "/" + std::to_string(kPages);
   }
 
+  const std::string kCount = "txt_cards_count";
   const std::string kShade = "spr_cards_shade";  // nothing else can be clicked beside a large card
   int page_ = 0;
   std::optional<int> large_;

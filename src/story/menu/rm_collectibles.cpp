@@ -31,7 +31,6 @@ class CollectiblesScreen : public GuestScreen {
       }
     }
     Object& count = makeText(game, name, kCount, {512, 580}, 26, 800);
-    count.text = "str_collectibles_found";
     count.style = buttonText(26, {1, 0.93, 0.75});
     count.style.widest = 800;
     exitButton();
@@ -46,8 +45,10 @@ class CollectiblesScreen : public GuestScreen {
       game.stage[other].opacity = 0;
       changeShape(game, usual, other, 2 + i * 5 % 7);
     }
-    game.stage[kCount].parameters = {std::to_string(std::count(caught.begin(), caught.end(), true)),
-                                     std::to_string(caught.size())};
+    const auto count = std::count(caught.begin(), caught.end(), true);
+    Object& told = game.stage[kCount];
+    told.text = count == kMiniatures ? "str_collectibles_all" : "str_collectibles_found";
+    told.parameters = {std::to_string(count), std::to_string(kMiniatures)};
     game.sounds->SoundTheme("reserved/aud_ho_mus", true);
   }
 

@@ -2,6 +2,7 @@
 #include "game/core/game.h"
 #include "game/core/navigation.h"
 #include "game/interface/windows/modal.h"
+#include "game/phone/report.h"
 #include "game/services/cut_scenes.h"
 #include "game/services/sounds.h"
 #include "game/steps/objects/told_objects.h"
@@ -18,7 +19,6 @@ constexpr std::array<const char*, 2> kLogos{"maker", "music"};
 constexpr double kFade = 0.8, kHold = 1.5;
 const std::string kLogo = "obj_intro_logo", kVideo = "obj_intro_video", kStory = "vid_intro_video",
                   kTitle = "vid_intro_logo";
-constexpr int kOpened = 2, kEnded = 3;  // for the analytics of phones, once the player has agreed
 
 // Asks before anything about the player leaves a phone. There is no way around it.
 class ConsentDialog : public Modal {
@@ -124,7 +124,7 @@ class Intro : public Screen {
 
   void film() {
     watched_ = false;
-    if (game.platform.config.onDevice()) game.platform.device.analytics(kOpened);
+    report(game, Report::IntroBegins);
     const auto plays = [this](const Action& over) {
       game.stage[kStory].visible = true;
       game.stage[kTitle].visible = false;
@@ -139,7 +139,7 @@ class Intro : public Screen {
       });
     };
     game.cutScenes->Start({.video = kVideo, .sound = "aud_preintro", .skipAfter = 0, .plays = plays}, [this] {
-      if (game.platform.config.onDevice()) game.platform.device.analytics(kEnded, "", watched_ ? "no" : "yes");
+      report(game, Report::IntroEnds, "", watched_ ? "no" : "yes");
       playTheme();  // the menu's own
       game.timers->StartTimer(0.6, [this] { game.navigation->GotoRoom("rm_menu"); });
     });

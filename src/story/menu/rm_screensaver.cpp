@@ -16,23 +16,30 @@ namespace game {
 namespace {
 
 constexpr int kScreens = 4, kPieces = 12, kColumns = 4;
-constexpr double kSize = 128, kQuarter = std::numbers::pi / 2, kTime = 0.3;
+constexpr double kSize = 128, kLoose = 0.82, kQuarter = std::numbers::pi / 2, kTime = 0.3;
 constexpr Rect kBoard{256, 150, 4 * kSize, 3 * kSize};
 constexpr std::array<const char*, kScreens> kPictures{"docks", "castle", "lake", "mill"};
 const std::string kTurnLeft = "spr_screensaver_arrow1", kTurnRight = "spr_screensaver_arrow2";
 
-// Where the pieces lie: on a heap until the picture is opened, then turned and on both sides of it.
+// Where the pieces lie: mixed up in the frame until the picture is opened, then turned and on both sides of it.
 struct Place {
-  Point heap, loose;
+  int cell;
+  Point loose;
   int quarters;
 };
 constexpr std::array<Place, kPieces> kPlaces{{
-    {{443, 378}, {57, 175}, 2}, {{576, 306}, {57, 338}, 3},
-    {{562, 441}, {965, 493}, 1}, {{597, 395}, {853, 184}, 1},
-    {{368, 408}, {59, 485}, 0}, {{462, 258}, {170, 340}, 1},
-    {{687, 419}, {966, 183}, 3}, {{465, 494}, {169, 484}, 2},
-    {{340, 349}, {171, 186}, 0}, {{707, 303}, {853, 482}, 3},
-    {{573, 188}, {855, 329}, 2}, {{530, 370}, {967, 338}, 2},
+    {5, {57, 175}, 2},
+    {8, {57, 338}, 3},
+    {3, {965, 493}, 1},
+    {10, {853, 184}, 1},
+    {0, {59, 485}, 0},
+    {7, {170, 340}, 1},
+    {9, {966, 183}, 3},
+    {2, {169, 484}, 2},
+    {11, {171, 186}, 0},
+    {4, {853, 482}, 3},
+    {6, {855, 329}, 2},
+    {1, {967, 338}, 2},
 }};
 
 class Jigsaw : public GuestScreen {
@@ -48,7 +55,8 @@ class Jigsaw : public GuestScreen {
         .depth = -5;
     for (int screen = 0; screen < kScreens; ++screen) sketch(screen);
     for (const bool left : {true, false}) {
-      const Object& turn = sheet(left ? kTurnLeft : kTurnRight, "button", {left ? 262.0 : 666, 608, 96, 96});
+      Object& turn = sheet(left ? kTurnLeft : kTurnRight, "button", {left ? 262.0 : 666, 608, 96, 96});
+      turn.depth = -1;  // what has been turned lies on it, and can be picked up again
       Object& sign = game.stage.create(Kind::Sprite, turn.name + "_sign", turn.name);
       sign.picture = left ? "things/turn_back" : "things/turn";
       sign.width = sign.height = 66;
@@ -80,10 +88,11 @@ class Jigsaw : public GuestScreen {
   static std::string keeper(int screen) { return "obj_screensaver_button_setscreensaver" + std::to_string(screen + 1); }
   static std::string whole(int screen) { return "spr_screensaver_screen" + std::to_string(screen + 1); }
 
-  static Point home(int number) {
-    const int k = number % kPieces;
-    return {kBoard.left + kSize * (k % kColumns + 0.5), kBoard.top + kSize * (k / kColumns + 0.5)};
+  static Point middleOf(int cell) {
+    return {kBoard.left + kSize * (cell % kColumns + 0.5), kBoard.top + kSize * (cell / kColumns + 0.5)};
   }
+  static Point home(int number) { return middleOf(number % kPieces); }
+  static Point heap(int number) { return middleOf(kPlaces[std::size_t(number % kPieces)].cell); }
 
   Object& picture(int screen, const std::string& object, const std::string& parent, Point middle) {
     Object& made = game.stage.create(Kind::Sprite, object, parent);
@@ -106,26 +115,29 @@ class Jigsaw : public GuestScreen {
           {kBoard.left - 8, kBoard.top - 8, kBoard.width + 16, kBoard.height + 16}, group)
         .depth = -2;
     for (int i = screen * kPieces; i < (screen + 1) * kPieces; ++i) {
-      Object& place = game.stage.create(Kind::Sprite, target(i), group);
-      place.look = "none";
+      Object& place =
+          sheet(target(i), "slot", {home(i).x - kSize / 2 + 2, home(i).y - kSize / 2 + 2, kSize - 4, kSize - 4}, group);
       place.inputArea = Rect{-kSize / 3, -kSize / 3, kSize * 2 / 3, kSize * 2 / 3};
-      place.x = home(i).x;
-      place.y = home(i).y;
       place.depth = -1;
 
       Object& gap = game.stage.create(Kind::Sprite, outline(i), group);
       gap.picture = "interface/resources/missing_piece";
       gap.width = gap.height = kSize;
-      gap.x = kPlaces[std::size_t(i % kPieces)].heap.x;
-      gap.y = kPlaces[std::size_t(i % kPieces)].heap.y;
+      gap.x = heap(i).x;
+      gap.y = heap(i).y;
 
       // A window in which one twelfth of the picture shows.
       Object& piece = game.stage.create(Kind::Group, this->piece(i), group);
       piece.clip = piece.inputArea = Rect{-kSize / 2 + 1, -kSize / 2 + 1, kSize - 2, kSize - 2};
       piece.draggable = true;
       picture(screen, piece.name + "_picture", piece.name, {middle.x - home(i).x, middle.y - home(i).y});
+      Object& edge = game.stage.create(Kind::Sprite, piece.name + "_edge", piece.name);
+      edge.picture = "interface/resources/piece_edge";
+      edge.width = edge.height = kSize - 2;
       piece.onDragStart = [this, i] {
-        game.stage[this->piece(i)].depth = 6;
+        Object& taken = game.stage[this->piece(i)];
+        taken.depth = 6;
+        taken.scaleX = taken.scaleY = 1;
         game.sounds->SoundSfx("reserved/aud_extra_puzzle_get");
       };
       piece.onDrop = [this, i] { PuzzleDrop(i); };
@@ -172,9 +184,10 @@ class Jigsaw : public GuestScreen {
     Object& object = game.stage[piece(number)];
     const Place& place = kPlaces[std::size_t(number % kPieces)];
     const bool placed = game.player.record.achievements.puzzle_done[std::size_t(number)];
-    const Point at = placed ? home(number) : opened ? place.loose : place.heap;
+    const Point at = placed ? home(number) : opened ? place.loose : heap(number);
     object.x = at.x;
     object.y = at.y;
+    object.scaleX = object.scaleY = opened && !placed ? kLoose : 1;
     object.angle = placed ? 0 : opened ? quarters_[std::size_t(number)] * kQuarter : 0;
     object.depth = placed ? 0 : 1 + number % kPieces * 0.1;
     object.input = opened && !placed;
@@ -210,8 +223,9 @@ class Jigsaw : public GuestScreen {
     for (int i = screen_ * kPieces; i < (screen_ + 1) * kPieces; ++i) {
       const Place& place = kPlaces[std::size_t(i % kPieces)];
       game.motion.animate(piece(i), Channel::Position,
-                          {{0, Even, place.heap.x, place.heap.y}, {0.8, SlowDown, place.loose.x, place.loose.y}},
+                          {{0, Even, heap(i).x, heap(i).y}, {0.8, SlowDown, place.loose.x, place.loose.y}},
                           [this] { game.stage[name].input = true; });
+      game.motion.animate(piece(i), Channel::Scale, {{0, Even, 1, 1}, {0.8, SlowDown, kLoose, kLoose}});
     }
   }
 

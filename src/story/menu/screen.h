@@ -19,7 +19,7 @@ class Screen : public Module {
   std::string part(const char* kind, const std::string& of) const;
   void backdrop(const char* place);  // see window/places/places.h
   // Something for others to lie on, such as paper, or a shade over all there is.
-  Object& sheet(const std::string& object, const std::string& look, const Rect& area = kField,
+  Object& sheet(const std::string& object, const std::string& look, const Rect& area = kWholeField,
                 const std::string& parent = "");
   Object& heading(const std::string& text, double y = 62);
   Object& button(const std::string& id, const std::string& text, const Rect& area, Action press);
@@ -30,8 +30,6 @@ class Screen : public Module {
 
   // Through the pages of something, and from the last one to the first.
   static int turned(int from, int by, int count) { return (from + by + count) % count; }
-
-  static constexpr Rect kField{-171, 0, 1366, 768};
 };
 
 // A screen that a running game can visit as well. It stands for the display meanwhile, and leads back to where the

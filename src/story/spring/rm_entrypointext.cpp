@@ -3,11 +3,9 @@
 #include "game/core/game.h"
 #include "game/rules/gates.h"
 #include "game/rules/progress.h"
-#include "game/services/captions.h"
 #include "game/services/cut_scenes.h"
 #include "game/steps/objects/told_objects.h"
 #include "game/steps/room.h"
-#include "game/steps/steps.h"
 #include "story/spring/modules.h"
 
 namespace game {
@@ -15,7 +13,8 @@ namespace game {
 namespace {
 
 const std::string kDragon = "vid_entrypointext_drago_static_61", kIntro = "vid_entrypointext_vid_intro",
-                  kTriesToFly = "vid_entrypointext_drago_tryfly_67";
+                  kTriesToFly = "vid_entrypointext_drago_tryfly_67", kLock = "gfx_barnext_barnkeyext_zone_idle",
+                  kOarlocks = "obj_boatext_paddlesext_boatext_zone";
 
 class EntryPointExt : public Room {
  public:
@@ -24,12 +23,6 @@ class EntryPointExt : public Room {
   void MakeObjects() override {
     Room::MakeObjects();
     for (const std::string& video : {kIntro, kTriesToFly}) makeVideo(game, video);
-  }
-
-  void Init() override {
-    Room::Init();
-    waiting("gfx_barnext_barnkeyext_zone_idle", "barnkeyext");
-    waiting("obj_boatext_paddlesext_boatext_zone", "paddlesext_boatext");
   }
 
   void PreOpen() override {
@@ -50,19 +43,8 @@ class EntryPointExt : public Room {
   ZoneRows barn();
   ZoneRows boat();
   ZoneRows frogs();
-  void waiting(const std::string& name, const std::string& use);
   bool begun() const { return game.progress->IsEventDone("opn_entrypointext"); }
 };
-
-// Some places are seen before anything can be used on them. Until then something else lies there, and tells what is
-// missing.
-void EntryPointExt::waiting(const std::string& name, const std::string& use) {
-  const std::string place = game.steps->thing("use_" + use);
-  Object& object = game.stage.create(Kind::Sprite, name, game.stage.parent(place));
-  object.copy(game.stage[place]);
-  object.visible = object.input = true;
-  object.onPress = [this, use] { game.captions->ShowBbt("need_" + use); };
-}
 
 // The second one, whichever it is, opens the box.
 Step EntryPointExt::talisman(const std::string& number, const std::string& sequence) {
@@ -113,17 +95,18 @@ RoomRows EntryPointExt::story() {
                        {{"win_swimmingext"}, {hide(river)}},
                        {{"win_swimmingext"}, {openGate(spring)}, true}},
       .videos = {{.clips = {kDragon}, .place = "rm_entrypointext", .from = {"opn_entrypointext"}}},
+      .thoughts = {{kLock, "need_barnkeyext"}, {kOarlocks, "need_paddlesext_boatext"}},
   };
 }
 
 ZoneRows EntryPointExt::barn() {
-  const std::string door = "anm_barnext_anm", key = "spr_barnext_key", idle = "gfx_barnext_barnkeyext_zone_idle";
+  const std::string door = "anm_barnext_anm", key = "spr_barnext_key";
   const Names things{"get_knifehandleext", "get_paddlesext"};
   return {.name = "barnext",
           .steps = {
-              get("knifehandleext").end({when(things, remove(idle))}).logic({when(things, frees("use_barnkeyext"))}),
+              get("knifehandleext").end({when(things, remove(kLock))}).logic({when(things, frees("use_barnkeyext"))}),
               get("paddlesext")
-                  .end({when(things, remove(idle)), remove("spr_entrypointext_paddlesext")})
+                  .end({when(things, remove(kLock)), remove("spr_entrypointext_paddlesext")})
                   .logic({when(things, frees("use_barnkeyext"))}),
               use("barnkeyext")
                   .plays(door, "use_key")
@@ -190,7 +173,7 @@ ZoneRows EntryPointExt::frogs() {
                       .plays("anm_frogsext_amulet", "use_paddle")
                       .sounds("aud_use_paddlesext_entrypointext")
                       .frees({"get_woodtalismanext2", "use_paddlesext_boatext"})
-                      .logic({remove("obj_boatext_paddlesext_boatext_zone")}),
+                      .logic({remove(kOarlocks)}),
                   get("woodtalismanext2").end({remove("spr_frogsext_sh_wood_am")}),
               },
           .notes = {{.closed = "spr_frogsext_note", .opened = "spr_frogsext_note_big"}}};

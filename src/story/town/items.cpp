@@ -249,10 +249,48 @@ ItemSceneRows handy(Game& game) {
           }};
 }
 
+// What a player tries before its time, or where something like it belongs. She says what is wanted there.
+struct NearMiss {
+  std::string place, wanted;
+  Names tried;
+  std::string caption = "need_" + wanted;
+  std::string scene = "";
+};
+
+std::vector<NearMiss> nearMisses() {
+  std::vector<NearMiss> misses{
+      {"lantern", "hairpin_lantern", {"candlefireless", "keychild"}},
+      {"closedshop", "candle", {"candlefireless"}, "closedshop_unlit"},
+      {"edoradoor", "newspaper", {"hairpin"}, "square_edorahouse_wrong"},
+      {"edoradoor", "newspaper", {"keychild", "medallionedora"}},
+      {"streetgate", "ancientamulet", {"amuletdragon1", "amuletdragon2", "amuletlion"}, "streetgate_amulet"},
+      {"writingtable", "ink", {"feather", "royalseal"}},
+      {"writingtable", "feather", {"royalseal"}},
+      {"street", "order", {"royalseal"}, "street_seal"}};
+  const auto alike = [&](const std::string& place, const Names& things, const std::string& scene = "") {
+    for (const std::string& wanted : things) misses.push_back({place, wanted, things, "need_" + wanted, scene});
+  };
+  const Names ingredients{"mandrakeroot", "fernleaves", "lavender", "unicorntears"};
+  const std::string sheet = "inv_complex_prescription";
+  misses.push_back({"prescription", "emptybank", ingredients, "need_emptybank", sheet});
+  alike("prescription", ingredients, sheet);
+  alike("booth", {"amuletdragon1", "amuletdragon2"});
+  alike("writingtable", {"councilicon1", "councilicon2"});
+  alike("handy", {"patrolbadge1", "patrolbadge2"}, "inv_complex_handy");
+  alike("councilcascet", {"keyfavn", "centaurkey", "vampiressakey", "mermaidkey", "werewolfkey", "griffinkey"},
+        "inv_complex_councilcascet");
+  return misses;
+}
+
 }  // namespace
 
 std::vector<ItemSceneRows> townItems(Game& game) {
-  game.drops->use_add["inv_hairpin"] = {{"gfx_edoradoor_newspaper_zone", "square_edorahouse_wrong"}};
+  auto& reactions = game.drops->use_add;
+  reactions["inv_keygates"] = {{"spr_gates_emblemcity", "gates_emblem"}};
+  for (const NearMiss& miss : nearMisses())
+    for (const std::string& item : miss.tried)
+      reactions["inv_" + item].push_back(
+          {"gfx_" + miss.place + "_" + miss.wanted + "_zone", miss.caption, miss.scene});
   return {councilcascet(game), evidence(game), edoracase(), voodoobag(game), prescription(), handy(game)};
 }
 

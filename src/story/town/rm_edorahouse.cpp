@@ -244,7 +244,7 @@ void EdoraHouse::MakeObjects() {
 }
 
 void EdoraHouse::lookAtCloset(const Action& end) {
-  game.roomTransitions->Look(name, {.moved = {-238, -61}, .scale = 1.2}, end);
+  game.roomTransitions->Look(name, {.at = {1190, 305}, .scale = 1.2, .back = 0.2}, end);
   game.timers->StartTimer(0.3, [this] {
     game.sounds->SoundSfx("aud_astrid_edorahouse");
     game.motion.play(kAstrid, "idle_incloset3");

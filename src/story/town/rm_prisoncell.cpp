@@ -162,7 +162,7 @@ void PrisonCell::Init() {
 void PrisonCell::Open() {
   if (game.progress->IsEventDone("opn_prisoncell")) return Room::Open();
   game.locks->Lock(true);
-  game.roomTransitions->Look(name, {.moved = {-230, -160}, .scale = 1.5, .stays = 0.8, .back = 0.5}, [this] {
+  game.roomTransitions->Look(name, {.at = {460, 320}, .scale = 1.5, .stays = 0.8}, [this] {
     game.locks->Lock(false);
     Room::Open();
   });

@@ -31,6 +31,7 @@ void fence(Canvas& canvas, double left, double right, double top) {
 
 void yard(Canvas& canvas, std::uint32_t seed) {
   sky(canvas, rgb(0x8fb0bd), rgb(0xf4e2b8), 50);
+  clouds(canvas, -150, rgb(0xfbf0d8), seed);
   hills(canvas, 20, 100, 200, rgb(0xaab789), seed);
   ground(canvas, 50, rgb(0xc6b27c), rgb(0x8a7345), seed);
   const Colour red = rgb(0xa65a45), trim = rgb(0xf1e4c8);
@@ -58,6 +59,7 @@ void yard(Canvas& canvas, std::uint32_t seed) {
 // The mill stands behind a river, so that it takes a bridge to get there.
 void mill(Canvas& canvas, std::uint32_t seed) {
   sky(canvas, rgb(0x86a9b8), rgb(0xf3e3bd), 40);
+  clouds(canvas, -150, rgb(0xfbf0d8), seed);
   hills(canvas, 20, 120, 160, rgb(0xa7b78a), seed);
   ground(canvas, 50, rgb(0xb6b07c), rgb(0x756b45), seed);
   for (const double x : {-640.0, -560.0, -470.0}) {  // ricks of hay
@@ -66,6 +68,7 @@ void mill(Canvas& canvas, std::uint32_t seed) {
       canvas.fill(stroke({x + to * 0.3, 0}, {x + to, 84}, 3), rgb(0xa8873f), 0.6);
   }
   fence(canvas, -683, -60, 40);
+  flowers(canvas, 130, 60, seed);
   const Shape river = polygon({{262, 150}, {306, 104}, {700, 104}, {700, 214}, {290, 208}});
   canvas.fill(river, rgb(0x7fa9b4), 1, 6);
 

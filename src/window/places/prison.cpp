@@ -5,6 +5,7 @@ namespace window::places {
 
 void prison(Canvas& canvas, std::uint32_t seed) {
   sky(canvas, rgb(0x77858f), rgb(0xc9cbc2), 20);
+  clouds(canvas, -230, rgb(0xb9bdbd), seed);
   ground(canvas, 40, rgb(0xa39d8e), rgb(0x6a645b), seed);
   paving(canvas, below(48), 0.34, 9);
   const Colour stone = rgb(0x8f8e88), iron = rgb(0x3a3a40);

@@ -8,6 +8,21 @@ void sky(Canvas& canvas, Colour high, Colour low, double horizon) {
   canvas.wash([=](Point p) { return mixed(high, low, (p.y - kTop) / (horizon - kTop)); });
 }
 
+void clouds(Canvas& canvas, double low, Colour colour, std::uint32_t seed) {
+  constexpr int all = 6;
+  for (int i = 0; i < all; ++i) {
+    const double wide = 60 + 60 * chance(i, seed), foot = std::lerp(kTop + 70, low, chance(i + 2 * all, seed));
+    const double x = kLeft + (i + 0.3 + 0.4 * chance(i + all, seed)) * (kRight - kLeft) / all;
+    const auto puffs = [=](Point p) {
+      double nearest = 1e3;
+      for (const auto& [at, high] : {std::pair{-0.62, 0.16}, {-0.2, 0.34}, {0.22, 0.26}, {0.64, 0.13}})
+        nearest = std::min(nearest, std::hypot(p.x - x - at * wide, (p.y - foot) * 1.1) - (0.2 + high) * wide);
+      return std::max(nearest, (p.y - foot) * 0.6);
+    };
+    canvas.fill({puffs, {x - 1.3 * wide, foot - wide, 2.6 * wide, wide}}, colour, 0.5, 26);
+  }
+}
+
 void shine(Canvas& canvas, Point at, double radius, Colour colour, double strength) {
   canvas.fill(disc(at, radius), colour, strength, 2 * radius);
 }
@@ -30,6 +45,16 @@ void hills(Canvas& canvas, double y, double rise, double length, Colour colour, 
     return y - rise * (noise({along, 0}, seed) + 0.4 * noise({along * 2.7, 0}, seed + 1)) - p.y;
   };
   canvas.fill({distance, {kLeft, y - rise * 1.4, kRight - kLeft, kBottom}}, colour, 1, 3);
+}
+
+void flowers(Canvas& canvas, double far, double clear, std::uint32_t seed) {
+  constexpr std::array kPetals{rgb(0xf6efdc), rgb(0xd98a7a), rgb(0xe8c766), rgb(0xa99ac8)};
+  for (int i = 0; i < 110; ++i) {
+    const double near = std::pow(chance(i, seed), 0.7), y = std::lerp(far, kBottom - 40, near), size = 1.5 + 3 * near;
+    const double x = (i % 2 ? 1 : -1) * std::lerp(clear * (1 + 2 * near), kRight, chance(i + 200, seed));
+    canvas.fill(stroke({x, y}, {x + 2, y + 5 * size}, size * 0.5), rgb(0x6d8560));
+    canvas.fill(disc({x, y}, size), kPetals[(static_cast<std::size_t>(i) / 2) % 4], 0.9);
+  }
 }
 
 Shape arch(double x, double foot, double width, double height) {

@@ -18,10 +18,14 @@ inline constexpr Rect kBack{-440, -300, 880, 350};  // the wall across from the 
 
 double chance(int of, std::uint32_t seed);
 void sky(Canvas& canvas, Colour high, Colour low, double horizon);
+// Flat below and round above, as on a fair day.
+void clouds(Canvas& canvas, double low, Colour colour, std::uint32_t seed);
 void shine(Canvas& canvas, Point at, double radius, Colour colour, double strength = 0.6);
 Shape below(double y, double rough = 0, std::uint32_t seed = 0);
 void ground(Canvas& canvas, double y, Colour far, Colour near, std::uint32_t seed, double rough = 8);
 void hills(Canvas& canvas, double y, double rise, double length, Colour colour, std::uint32_t seed);
+// On a meadow, to both sides of what lies `clear` of them.
+void flowers(Canvas& canvas, double far, double clear, std::uint32_t seed);
 Shape arch(double x, double foot, double width, double height);
 // The joints of a wall of stones or bricks.
 Shape joints(const Rect& area, double width, double height, std::uint32_t seed);

@@ -1,3 +1,5 @@
+#include <tuple>
+
 #include "window/places/kinds.h"
 #include "window/places/shapes.h"
 
@@ -17,10 +19,35 @@ void water(Canvas& canvas, double y, Colour far, Colour near, double strength, s
   canvas.fill({waves, below(y).reach}, kPale, strength, 0.12);
 }
 
+// Under sail, and far out.
+void ship(Canvas& canvas, Point at, double size) {
+  const Colour hull = rgb(0x6d7f84), sail = rgb(0xf4ead4);
+  const auto part = [&](std::vector<Point> corners) {
+    for (Point& p : corners) p = {at.x + p.x * size, at.y + p.y * size};
+    return polygon(corners);
+  };
+  canvas.fill(part({{-1, -0.3}, {1.1, -0.34}, {0.8, 0}, {-0.7, 0}}), hull);
+  canvas.fill(part({{-0.05, -0.34}, {-0.05, -2}, {-0.95, -0.5}}), sail, 0.95);
+  canvas.fill(part({{0.07, -0.34}, {0.07, -1.8}, {0.8, -0.5}}), sail, 0.85);
+}
+
+void gull(Canvas& canvas, Point at, double size) {
+  for (const double side : {-1.0, 1.0}) {
+    const Point bend{at.x + side * size * 0.5, at.y - size * 0.36};
+    canvas.fill(stroke(at, bend, 3), rgb(0xfbf6ea));
+    canvas.fill(stroke(bend, {at.x + side * size, at.y - size * 0.2}, 2.4), rgb(0xfbf6ea));
+  }
+}
+
 void pier(Canvas& canvas, std::uint32_t seed, bool lit) {
   sky(canvas, rgb(0x6f9ab3), rgb(0xf0e0c2), -20);
+  clouds(canvas, -130, rgb(0xfbf1de), seed);
   shine(canvas, {120, -110}, 190, kPale, 0.7);
+  for (const auto& [x, y, size] : {std::tuple{-300.0, -190.0, 22.0}, {-236.0, -214.0, 15.0}, {250.0, -236.0, 18.0}})
+    gull(canvas, {x, y}, size);
   water(canvas, -20, rgb(0x9fc0c0), rgb(0x3f7480), 0.4, seed);
+  ship(canvas, {-600, -12}, 26);
+  ship(canvas, {-440, -15}, 16);
   // The bank begins at the foot of the lighthouse and comes down to the near end of the pier.
   canvas.fill(polygon({{180, 26}, {290, -6}, {420, -18}, {kRight, -26}, {kRight, kBottom}, {430, kBottom}, {250, 150}}),
               rgb(0x7b7f78), 1, 3);
@@ -66,6 +93,12 @@ void darkDocks(Canvas& canvas, std::uint32_t seed) { pier(canvas, seed, false); 
 
 void lake(Canvas& canvas, std::uint32_t seed) {
   sky(canvas, rgb(0x5f7396), rgb(0xd9dbe2), -20);
+  for (int i = 0; i < 60; ++i) {
+    const double high = chance(i + 200, seed);
+    canvas.fill(
+        disc({kLeft + (kRight - kLeft) * chance(i, seed), kTop + 210 * high}, 0.8 + 1.4 * chance(i + 400, seed)), kPale,
+        0.9 * (1 - high), 2);
+  }
   shine(canvas, {-200, -250}, 150, kPale, 0.5);
   canvas.fill(disc({-200, -250}, 40), rgb(0xfbf7ea), 1, 3);
   canvas.fill({[=](Point p) {
@@ -107,6 +140,15 @@ void lighthouse(Canvas& canvas, std::uint32_t) {
                     {kLeft, 60, kRight - kLeft, 400}};
   canvas.fill(floor, rgb(0x9a8468), 1, 3);
   paving(canvas, floor, 0.24, 0, 0.35);
+  for (const double x : {-610.0, -545.0, 600.0}) {
+    const double foot = 175 + 0.25 * std::abs(x) - 130;
+    canvas.fill(box({x - 32, foot - 84, 64, 84}, 14), rgb(0x7d5d43));
+    for (const double y : {-68.0, -18.0}) canvas.fill(box({x - 34, foot + y, 68, 7}, 2), rgb(0x54595e));
+  }
+  const Shape ring = edge(disc({590, 10}, 36), 20);
+  canvas.fill(ring, rgb(0xf3ead8));
+  for (const double turn : {0.0, 1.571, 3.142, 4.712})
+    canvas.fill(within(ring, disc({590 + 36 * std::cos(turn), 10 + 36 * std::sin(turn)}, 15)), rgb(0xb9503f));
   const auto stair = [](double t) { return Point{620 * std::sin(t * 4.4 - 2.5), 120 - t * 520}; };
   for (int i = 0; i < 40; ++i) {
     const double t = i / 39.0, front = std::cos(t * 4.4 - 2.5);

@@ -26,13 +26,92 @@ void fir(Canvas& canvas, double x, double foot, double height, Colour colour) {
                 colour, 1, 3);
 }
 
+// Far behind the last houses.
+void belfry(Canvas& canvas, double x) {
+  canvas.fill(box({x - 29, -150, 58, 200}), rgb(0xc9bda6));
+  canvas.fill(polygon({{x - 39, -148}, {x, -236}, {x + 39, -148}}), rgb(0xa8928c));
+  canvas.fill(disc({x, -118}, 17), rgb(0xf3e7cc));
+  for (const Point hand : {Point{0, -12}, Point{8, 4}})
+    canvas.fill(stroke({x, -118}, {x + hand.x, -118 + hand.y}, 2.5), kShade, 0.6);
+}
+
+void lamppost(Canvas& canvas, double x, double foot, double height) {
+  const Colour iron = rgb(0x625a58);
+  canvas.fill(box({x - 4, foot - height, 8, height}), iron);
+  canvas.fill(box({x - 13, foot - 12, 26, 12}, 3), iron);
+  canvas.fill(polygon({{x - 12, foot - height},
+                       {x + 12, foot - height},
+                       {x + 17, foot - height - 40},
+                       {x - 17, foot - height - 40}}),
+              kLamp);
+  canvas.fill(polygon({{x - 22, foot - height - 38}, {x, foot - height - 62}, {x + 22, foot - height - 38}}), iron);
+  shine(canvas, {x, foot - height - 20}, 90, kLamp, 0.4);
+}
+
+// It dries on a line that sags between two windows.
+void washing(Canvas& canvas, Point from, Point to, std::uint32_t seed) {
+  constexpr std::array kCloth{rgb(0xf4ead2), rgb(0xb8736a), rgb(0x8fa9b8), rgb(0xd8bd82)};
+  constexpr int all = 9;
+  Point before = from;
+  for (int i = 1; i <= all; ++i) {
+    const double t = static_cast<double>(i) / all;
+    const Point at{std::lerp(from.x, to.x, t), std::lerp(from.y, to.y, t) + 90 * t * (1 - t)};
+    canvas.fill(stroke(before, at, 1.5), kShade, 0.6);
+    before = at;
+    const double wide = 20 + 14 * chance(i, seed), tall = 26 + 20 * chance(i + all, seed);
+    if (i < all)
+      canvas.fill(box({at.x - wide / 2, at.y, wide, tall}, 2), kCloth[(static_cast<std::uint32_t>(i) + seed) % 4], 0.9);
+  }
+}
+
+// Where a thing stands at the wall to the left (-1) or right of a room: how near to the player, and how high.
+Point beside(double side, double near, double high) {
+  return {side * (243 * near - kBack.left), std::lerp(50 + 182 * near, -300 - 73 * near, high)};
+}
+Shape beside(double side, double near, double nearer, double low, double high) {
+  return polygon(
+      {beside(side, near, low), beside(side, near, high), beside(side, nearer, high), beside(side, nearer, low)});
+}
+
+void bookcase(Canvas& canvas, double side, std::uint32_t seed) {
+  constexpr std::array kBacks{rgb(0x8c4a42), rgb(0x5f7a68), rgb(0xb08a4e), rgb(0x566a86), rgb(0x7a5a72)};
+  canvas.fill(beside(side, 0.14, 0.9, 0, 0.74), mixed(kWood, kShade, 0.15));
+  for (int row = 0; row < 4; ++row) {
+    const double low = 0.04 + 0.17 * row;
+    canvas.fill(beside(side, 0.18, 0.86, low, low + 0.15), mixed(kWood, kShade, 0.55));
+    for (int i = 0; i < 11; ++i) {
+      const std::uint32_t own = seed + static_cast<std::uint32_t>(i + 20 * row);
+      if (own % 6 == 0) continue;
+      const double near = 0.19 + 0.06 * i;
+      canvas.fill(beside(side, near, near + 0.05, low, low + 0.09 + 0.045 * chance(1, own)), kBacks[own % 5]);
+    }
+  }
+}
+
+void fireplace(Canvas& canvas, double side) {
+  const Colour stone = rgb(0xa08c7a);
+  canvas.fill(beside(side, 0.3, 0.66, 0.4, 1), stone, 0.35);
+  canvas.fill(beside(side, 0.16, 0.82, 0, 0.38), stone);
+  canvas.fill(beside(side, 0.28, 0.7, 0, 0.27), rgb(0x2e2228));
+  canvas.fill(beside(side, 0.12, 0.88, 0.38, 0.42), mixed(kWood, kShade, 0.2));
+  const Point fire = beside(side, 0.48, 0.04);
+  for (const double lean : {-22.0, 0.0, 20.0})
+    canvas.fill(polygon({{fire.x + lean - 15, fire.y},
+                         {fire.x + lean * 0.8, fire.y - 64 + std::abs(lean)},
+                         {fire.x + lean + 15, fire.y}}),
+                lean == 0 ? kLamp : rgb(0xe58a3c), 1, 4);
+  shine(canvas, {fire.x, fire.y - 20}, 230, rgb(0xffb45e), 0.5);
+}
+
 }  // namespace
 
 void street(Canvas& canvas, std::uint32_t seed) {
   sky(canvas, rgb(0x7f9fb4), rgb(0xf0dcb8), 40);
+  clouds(canvas, -190, rgb(0xf8ead0), seed);
   hills(canvas, 20, 90, 150, rgb(0xb9bfae), seed);
   ground(canvas, 40, rgb(0xc3b291), rgb(0x857358), seed);
   paving(canvas, below(48), 0.22, 12);
+  belfry(canvas, 99 - 115.0 * (seed % 3));
   constexpr std::array kWalls{rgb(0xd9c09a), rgb(0xc79d7e), rgb(0xb9ab93), rgb(0xcfae84)};
   constexpr std::array kRoofs{rgb(0x8c4f3d), rgb(0x6f5a55), rgb(0x7c4a46)};
   for (int row = 3; row >= 0; --row)
@@ -44,10 +123,14 @@ void street(Canvas& canvas, std::uint32_t seed) {
             mixed(kWalls[(seed + static_cast<std::uint32_t>(number)) % 4], rgb(0xf0dcb8), row * 0.16),
             mixed(kRoofs[(seed + static_cast<std::uint32_t>(number)) % 3], rgb(0xf0dcb8), row * 0.18), number);
     }
+  washing(canvas, {-500, -196}, {-330, -150}, seed);
+  washing(canvas, {372, -140}, {505, -186}, seed + 3);
+  for (const double side : {-1.0, 1.0}) lamppost(canvas, side * 486, 150, 190);
 }
 
 void gates(Canvas& canvas, std::uint32_t seed) {
   sky(canvas, rgb(0x86a6bf), rgb(0xf2dcb4), 60);
+  clouds(canvas, -220, rgb(0xfaecd2), seed);
   hills(canvas, 0, 110, 190, rgb(0xa9b79c), seed);
   ground(canvas, 50, rgb(0xb9ae84), rgb(0x7c744f), seed);
   const Shape way = polygon({{-90, 50}, {90, 50}, {420, 400}, {-420, 400}});
@@ -76,6 +159,7 @@ void gates(Canvas& canvas, std::uint32_t seed) {
     fir(canvas, side * 590, 110, 300, rgb(0x6d8560));
     fir(canvas, side * 460, 80, 190, rgb(0x84986f));
   }
+  flowers(canvas, 90, 150, seed);
 }
 
 void room(Canvas& canvas, std::uint32_t seed) {
@@ -93,6 +177,8 @@ void room(Canvas& canvas, std::uint32_t seed) {
       canvas.fill(polygon({{x + side * 30, -262}, {x + side * 92, -262}, {x + side * 84, -30}, {x + side * 62, -30}}),
                   rgb(0x9c4a45), 0.9, 3);
   }
+  bookcase(canvas, -1, seed);
+  fireplace(canvas, 1);
 }
 
 void shop(Canvas& canvas, std::uint32_t seed) {

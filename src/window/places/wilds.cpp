@@ -58,12 +58,21 @@ void wood(Canvas& canvas, std::uint32_t seed) {
                },
                {kLeft, kTop, kRight - kLeft, 240}},
               rgb(0x5b7c49), 1, 6);
+  for (const auto& [x, foot] :
+       {std::pair{-590.0, 236.0}, {-470.0, 190.0}, {-330.0, 150.0}, {390.0, 160.0}, {520.0, 214.0}, {640.0, 250.0}})
+    for (int i = -4; i <= 4; ++i) {  // ferns
+      const double long_ = 20 + 0.2 * foot;
+      const Point bend{x + i * long_ * 0.22, foot - long_ * (1.1 - 0.13 * std::abs(i))};
+      canvas.fill(stroke({x, foot}, bend, 5), rgb(0x6f8f52), 1, 2);
+      canvas.fill(stroke(bend, {bend.x + i * long_ * 0.16, bend.y + std::abs(i) * 5.0}, 4), rgb(0x7fa05c), 1, 2);
+    }
   for (const double x : {-160.0, 60.0, 250.0})
     canvas.fill(polygon({{x, -390}, {x + 60, -390}, {x - 90, 120}, {x - 230, 120}}), rgb(0xfdf7cc), 0.22, 40);
 }
 
 void spring(Canvas& canvas, std::uint32_t seed) {
   sky(canvas, rgb(0x7fb0b5), rgb(0xf2f0cf), 0);
+  clouds(canvas, -240, rgb(0xf9f6e2), seed);
   shine(canvas, {0, -220}, 380, kPale, 0.6);
   hills(canvas, -40, 140, 110, rgb(0x9dbd93), seed);
   stones(canvas,
@@ -80,6 +89,7 @@ void spring(Canvas& canvas, std::uint32_t seed) {
                             fall.reach}),
               rgb(0x7fb9c4), 0.6, 0.3);
   ground(canvas, 60, rgb(0x8fb070), rgb(0x4f7650), seed);
+  flowers(canvas, 90, 330, seed);
   const auto pool = [](double wide) {
     return Shape{[=](Point p) { return (std::hypot(p.x / wide, (p.y - 130) / (wide * 0.22)) - 1) * wide * 0.25; },
                  {-wide, 130 - wide * 0.22, 2 * wide, wide * 0.44}};

@@ -26,7 +26,7 @@ void field(Game& game, const std::string&) {
   game.level = {.name = "test", .type = "std", .progress_names = events, .level_tasks = events};
   for (const std::string& event : game.level.progress_names) game.progress->store().events[event] = {};
   game.tutorial->Init(townLessons());
-  game.stage.create(Kind::Sprite, "spr_field", Stage::kLevel).inputArea = Rect{-171, 0, 1366, 768};
+  game.stage.create(Kind::Sprite, "spr_field", Stage::kLevel).inputArea = kWholeField;
   game.stage["spr_field"].input = true;
   game.ui.objective->KeyUpdate();
 }

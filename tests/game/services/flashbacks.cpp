@@ -24,9 +24,11 @@ TEST(Flashbacks, AreReadToTheEndOrSkippedAndThenTheStoryGoesOn) {
     SCOPED_TRACE(read);
     SaveFolder saves;
     Playing play(level, saves.path);
+    const double& music = play.engine.sound.ducking[static_cast<std::size_t>(engine::SoundChannel::Soundtrack)];
     play.click("gzz_mill_table");
     play.click("gfx_table_clk_scroll_zone");
     EXPECT_EQ(play["txt_int_dialog_story"].text, "str_mill_story_1");
+    EXPECT_LT(music, 1) << "it makes room for the voice";
     play.hand.wait(3);  // its picture is over, and drifts
     EXPECT_GT(play["vid_mill_story_1"].scaleX, 1);
     if (read) {
@@ -38,6 +40,7 @@ TEST(Flashbacks, AreReadToTheEndOrSkippedAndThenTheStoryGoesOn) {
     play.click(read ? "obj_int_dialog_story_input" : "obj_int_dialog_story_skip");
     EXPECT_TRUE(play.game().progress->IsEventDone("clk_scroll"));
     EXPECT_FALSE(play["int_dialog_story"].active);
+    EXPECT_EQ(music, 1);
     play.click("gzz_mill_table");
     play.click("spr_table_mark");
   }

@@ -85,8 +85,8 @@ TEST_P(DeveloperToolsIn, LeaveAStoryThatCanBeFinished) {
     ASSERT_FALSE(undone().empty());
     // A gift is yet to come from its giver.
     const std::string first = undone().front();
-    const auto giver = play.game().steps->rows().find(first);
-    const bool gives = giver != play.game().steps->rows().end() && std::ranges::count(giver->second.second.together, step);
+    const Steps::Row* giver = play.game().steps->find(first);
+    const bool gives = giver && std::ranges::count(giver->step.together, step);
     EXPECT_TRUE(first == step || gives) << first << " comes before " << step;
     EXPECT_TRUE(play.comesBack()) << step;
   }

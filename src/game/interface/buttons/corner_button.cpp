@@ -17,7 +17,7 @@ void CornerButton::build() {
 }
 
 void CornerButton::MouseDown() {
-  if (row_.analytics && game.platform.config.onDevice()) game.platform.device.analytics(row_.analytics);
+  if (row_.reported) report(game, *row_.reported);
   if (*row_.pressSound) game.sounds->SoundSfx(row_.pressSound);
   game.bus.send(row_.message);
 }

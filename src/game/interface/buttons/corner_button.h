@@ -2,6 +2,7 @@
 #pragma once
 
 #include "game/interface/widget.h"
+#include "game/phone/report.h"
 
 namespace game {
 
@@ -11,7 +12,7 @@ struct CornerButtonRow {
   const char* message;
   const char* pressSound = "";
   bool heard = false;  // as the pointer comes
-  int analytics = 0;  // on phones
+  std::optional<Report> reported = {};
 };
 
 class CornerButton : public Widget {

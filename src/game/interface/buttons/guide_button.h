@@ -12,7 +12,7 @@ class GuideButton : public CornerButton {
                      {.area = {8, 606, 92, 38},
                       .label = "Guide",
                       .message = "Event_ButtonGuide_Click",
-                      .analytics = 17}) {}
+                      .reported = Report::GuideWanted}) {}
 };
 
 }  // namespace game

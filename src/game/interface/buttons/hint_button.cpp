@@ -2,6 +2,7 @@
 
 #include "game/core/game.h"
 #include "game/core/game_mode.h"
+#include "game/phone/report.h"
 #include "game/phone/touch.h"
 #include "game/services/sounds.h"
 
@@ -22,7 +23,7 @@ HintButton::HintButton(Game& game)
                       .chargedSound = "reserved/aud_hinton"}) {}
 
 void HintButton::MouseDown() {
-  if (game.platform.config.onDevice()) game.platform.device.analytics(19);
+  report(game, Report::HintWanted);
   game.touch->resetZoom();
   RechargeButton::MouseDown();
 }

@@ -6,6 +6,7 @@
 #include "game/core/game.h"
 #include "game/interface/controls.h"
 #include "game/interface/dialogs/objective_dialog.h"
+#include "game/phone/report.h"
 
 namespace game {
 
@@ -29,8 +30,7 @@ void ObjectiveButton::build() {
 }
 
 void ObjectiveButton::press() {
-  constexpr int pressed = 18;
-  if (game.platform.config.onDevice()) game.platform.device.analytics(pressed);
+  report(game, Report::TaskWanted);
   ObjectiveDialog& dialog = *game.ui.objectiveDialog;
   if (dialog.isShown() || !dialog.isOpen()) dialog.Show();
 }

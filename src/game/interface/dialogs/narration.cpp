@@ -5,13 +5,13 @@
 #include "game/core/game.h"
 #include "game/interface/controls.h"
 #include "game/interface/notices/caption_bar.h"
+#include "game/phone/report.h"
 #include "game/toolkit/anim.h"
 
 namespace game {
 
 namespace {
 constexpr double kSkipShows = 0.3, kTextSize = 28, kTextHeight = 130;
-constexpr int kShown = 11, kClosed = 12;  // for the analytics of phones
 }  // namespace
 
 Narration::Narration(Game& game, std::string name)
@@ -24,7 +24,7 @@ Narration::Narration(Game& game, std::string name)
 
 void Narration::build() {
   // Whatever lies below, the story has the whole field.
-  Object& dark = part(Kind::Sprite, "spr_" + name + "_dark", "black", {-171, 0, 1366, 768});
+  Object& dark = part(Kind::Sprite, "spr_" + name + "_dark", "black", kWholeField);
   dark.depth = -1001;
 
   part(Kind::Group, corner_).depth = 1;
@@ -60,7 +60,7 @@ void Narration::WideScreenUpdate() {
 
 bool Narration::tell(const std::string& subject, Action skip, double skipDelay) {
   if (!added()) return false;
-  if (game.platform.config.onDevice()) game.platform.device.analytics(kShown, subject);
+  report(game, Report::TaleBegins, subject);
   game.stage[skip_].onPress = [this, skip = std::move(skip)] {
     skipped_ = true;
     if (skip) skip();
@@ -110,9 +110,8 @@ void Narration::letGo() {
   const std::string subject = std::exchange(subject_, "");
   if (subject.empty()) return;
   if (game.stage.parent(subject) == skin) game.stage.detach(subject);
-  if (!game.platform.config.onDevice()) return;
-  game.platform.device.analytics(kClosed, subject, skipped_ ? "yes" : "no");
-  game.platform.device.ask("free textures", {{"object", subject}});
+  report(game, Report::TaleEnds, subject, skipped_ ? "yes" : "no");
+  if (game.platform.config.onDevice()) game.platform.device.ask("free textures", {{"object", subject}});
 }
 
 void Narration::page(const std::string& next) {

@@ -24,10 +24,7 @@ void TeleportDialog::build() {
   beside.input = !game.platform.config.onDevice();
   beside.onPress = [this] { Hide(); };
   part(Kind::Sprite, "spr_int_dialog_hint_back", "panel", {-220, -188, 440, 376}).input = true;
-  Object& name = part(Kind::Text, kRoomName);
-  name.y = -160;
-  name.style.size = 24;
-  name.style.colour = {0.23, 0.18, 0.16};
+  makeText(game, skin, kRoomName, {0, -160}, 24);
   part(Kind::Sprite, kPicture, "none", {-192, -126, 384, 216}).input = true;
   Object& button = part(Kind::Sprite, kButton, "button", {-110, 118, 220, 48});
   button.label = "Go there";
@@ -37,7 +34,7 @@ void TeleportDialog::build() {
 }
 
 void TeleportDialog::Show(const std::string& room) {
-  hangUp(game.stage, takePhotograph(game.stage, room, {-171, 0, 1366, 768}), kPicture);
+  hangUp(game.stage, takePhotograph(game.stage, room, kWholeField), kPicture);
   game.stage[kPicture].onPress = game.stage[kButton].onPress = [this, room] { press(room); };
   game.stage[kRoomName].text = "pop_" + GetObjectName(room);
   appear(Channel::Opacity, {{0, SlowDown, 0}, {kTime, SlowDown, 1}});

@@ -4,6 +4,7 @@
 #include <cmath>
 #include <numbers>
 
+#include "engine/letters.h"
 #include "game/core/game.h"
 #include "game/core/game_mode.h"
 #include "game/interface/controls.h"
@@ -43,10 +44,9 @@ std::string textOf(std::size_t number) { return "txt_map_legend_" + std::to_stri
 
 Names lettersOf(const std::string& text) {
   Names letters;
-  for (const char byte : text) {
-    const bool goesOn = (byte & 0xC0) == 0x80;  // of a letter that takes several
-    goesOn && !letters.empty() ? void(letters.back() += byte) : void(letters.emplace_back(1, byte));
-  }
+  for (const char byte : text)
+    if (engine::goesOn(byte) && !letters.empty()) letters.back() += byte;
+    else letters.emplace_back(1, byte);
   return letters;
 }
 
@@ -60,10 +60,7 @@ void MapLens::build(const std::string& skin) {
   for (std::size_t i = 0; i < kRows.size(); ++i) {
     game_.stage.create(Kind::Group, rowOf(i), kLegend);
     mapSprite(game_, markOf(i), rowOf(i), kRows[i].drawing, {}, kMark);
-    Object& text = game_.stage.create(Kind::Text, textOf(i), rowOf(i));
-    text.text = kRows[i].text;
-    text.style.size = legible(game_, 15, 17);
-    text.style.colour = {0.23, 0.18, 0.16};
+    makeText(game_, rowOf(i), textOf(i), {}, legible(game_, 15, 17)).text = kRows[i].text;
   }
 }
 

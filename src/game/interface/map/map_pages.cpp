@@ -54,10 +54,8 @@ void MapPages::build(const std::string& skin) {
     if (!game_.stage.exists(group(room.page))) {
       game_.stage.create(Kind::Group, group(room.page));
       const std::string number = std::to_string(room.page);
-      Object& paper = mapSprite(game_, "spr_map_impl_screen_" + number, group(room.page), kDrawings + "screen_" + number,
-                                {512, 384}, 0);
-      paper.width = 1366;
-      paper.height = 768;
+      const std::string drawing = kDrawings + "screen_" + number;
+      mapSprite(game_, "spr_map_impl_screen_" + number, group(room.page), drawing, {}, 0).fill(kWholeField);
     }
     build(room);
   }

@@ -121,7 +121,7 @@ void ItemViewer::leave() {
   execute(scene_, "PreClose", "preclose");
   const std::string puzzle = game.puzzles->current_mg;
   const ProgressEntry* win = game.progress->find("win_" + puzzle);
-  if (win && win->start == 1 && win->done == 0) game.puzzles->MiniGameHide(puzzle, false);
+  if (win && win->isHalfDone()) game.puzzles->MiniGameHide(puzzle, false);
 }
 
 }  // namespace game

@@ -6,7 +6,7 @@ namespace game {
 
 void PauseOverlay::build() {
   cover("obj_int_pause_pause");
-  part(Kind::Sprite, "spr_int_pause", "shade", {-171, 0, 1366, 768});
+  part(Kind::Sprite, "spr_int_pause", "shade", kWholeField);
   Object& text = words("txt_int_pause", {512, 384}, 48);
   text.text = "str_int_pause";
   text.style.colour = {1, 0.97, 0.9};

@@ -16,7 +16,7 @@ constexpr double kTime = 0.3, kDark = 0.8, kShade = 0.1;
 }  // namespace
 
 void WindowStack::build() {
-  Object& back = part(Kind::Sprite, kBack, "black", {-171, 0, 1366, 768});
+  Object& back = part(Kind::Sprite, kBack, "black", kWholeField);
   back.depth = -1000;
   back.input = true;
   back.opacity = 0;

@@ -112,14 +112,7 @@ class Strewer {
     for (const HiddenThing& thing : scene_.things)
       if (!scene_.disguised) wanted.push_back(thing.drawing);
     for (const Reveal& reveal : scene_.reveals) wanted.insert(wanted.end(), {reveal.cover, reveal.part});
-    int laid = 0;
-    for (const Strewing::Other& other : strewing_.fill(scene_.clutter, wanted)) {
-      Object& object = put("clutter " + place_ + " " + std::to_string(++laid), other.drawing, other);
-      const engine::Colour &tint = other.tint, &light = scene_.light;
-      object.tint = {tint.r * light.r, tint.g * light.g, tint.b * light.b};
-      object.depth = other.before ? 3 : 1;
-      if (other.mirrored) object.scaleX = -1;
-    }
+    layClutter(game_, place_, strewing_.fill(scene_.clutter, wanted), scene_.light);
   }
 
  private:
@@ -135,10 +128,7 @@ class Strewer {
   }
 
   Object& put(const std::string& name, const std::string& drawing, const Spot& spot) {
-    Object& object = make(Kind::Sprite, name, "lying", spot.middle, spot.size);
-    object.picture = "things/" + drawing;
-    object.label = drawing;
-    object.angle = spot.angle;
+    Object& object = lay(game_, name, place_, drawing, spot);
     object.tint = scene_.light;
     return object;
   }
@@ -163,6 +153,30 @@ Object& lightUp(Game& game, const std::string& name, const std::string& parent, 
   light.y = at.y;
   light.width = light.height = 1.35 * size;
   return light;
+}
+
+Object& lay(Game& game, const std::string& name, const std::string& place, const std::string& drawing,
+            const Strewing::Spot& spot) {
+  Object& object = game.stage.create(Kind::Sprite, name, place);
+  object.look = "lying";
+  object.picture = "things/" + drawing;
+  object.label = drawing;
+  object.fill(around(spot.middle, {spot.size, spot.size}));
+  object.angle = spot.angle;
+  object.depth = 2;
+  return object;
+}
+
+void layClutter(Game& game, const std::string& place, const std::vector<Strewing::Other>& clutter,
+                engine::Colour light) {
+  int laid = 0;
+  for (const Strewing::Other& other : clutter) {
+    Object& object = lay(game, "clutter " + place + " " + std::to_string(++laid), place, other.drawing, other);
+    const engine::Colour& tint = other.tint;
+    object.tint = {tint.r * light.r, tint.g * light.g, tint.b * light.b};
+    object.depth = other.before ? 3 : 1;
+    if (other.mirrored) object.scaleX = -1;
+  }
 }
 
 void strew(Game& game, const HiddenObjectRows& scene, const std::string& place) {

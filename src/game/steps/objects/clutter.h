@@ -13,6 +13,12 @@ inline constexpr double kCover = 112;       // as large is what hides something
 Object& lightUp(Game& game, const std::string& name, const std::string& parent, Point at = {},
                 double size = kCover);
 
+// A drawing that lies about.
+Object& lay(Game& game, const std::string& name, const std::string& place, const std::string& drawing,
+            const Strewing::Spot& spot);
+void layClutter(Game& game, const std::string& place, const std::vector<Strewing::Other>& clutter,
+                engine::Colour light = {});
+
 void strew(Game& game, const HiddenObjectRows& scene, const std::string& place);
 
 }  // namespace game

@@ -24,7 +24,7 @@ void hideWhatComes(Game& game, const Effects& effects) {
 
 void hideWhatComes(Game& game) {
   for (const auto& [event, row] : game.steps->rows()) {
-    const Step& step = row.second;
+    const Step& step = row.step;
     if (step.byItself) hideWhatComes(game, {frees(event)});
     for (const Effects* effects : {&step.shown, &step.begins, &step.ends, &step.enables}) hideWhatComes(game, *effects);
     if (!step.talked) continue;

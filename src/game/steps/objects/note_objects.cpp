@@ -2,6 +2,7 @@
 
 #include "game/core/game.h"
 #include "game/core/names.h"
+#include "game/interface/controls.h"
 
 namespace game {
 
@@ -33,11 +34,7 @@ void makeNote(Game& game, const std::string& place, const Note& note, Point at) 
   opened.width = 420;
   opened.height = 440;
   opened.depth = 20;
-  Object& text = game.stage.create(Kind::Text, "txt_" + note.opened, note.opened);
-  text.text = "str_" + note.opened;
-  text.style.size = 24;
-  text.style.widest = 350;
-  text.style.colour = {0.23, 0.18, 0.16};
+  makeText(game, note.opened, "txt_" + note.opened, {}, 24, 350).text = "str_" + note.opened;
 }
 
 }  // namespace game

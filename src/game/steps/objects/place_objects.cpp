@@ -22,10 +22,9 @@ constexpr Rect kRoomArea{110, 110, 804, 370};
 constexpr double kExits = 538;
 constexpr Point kWayOut{kWayBack.x, kWayBack.y - 74};  // of a puzzle, which has two buttons more
 
-void makeBackdrop(Game& game, const std::string& place, const std::string& look, Point centre, Point size) {
-  Object& back = makeObject(game, "back " + place, place, centre, look);
-  back.width = size.x;
-  back.height = size.y;
+void makeBackdrop(Game& game, const std::string& place, const std::string& look, const Rect& area) {
+  Object& back = makeObject(game, "back " + place, place, {}, look);
+  back.fill(area);
   back.depth = -1;
   nameAlways(game, back, (isItem(place) ? "inv_" : "") + lastWord(place));
 }
@@ -69,7 +68,7 @@ void makeZone(Game& game, const RoomRows& room, const ZoneRows& zone, Point at) 
   Object& object = game.stage.create(Kind::Group, zz);
   object.width = zone.size.x;
   object.height = zone.size.y;
-  makeBackdrop(game, zz, "zone", {}, zone.size);
+  makeBackdrop(game, zz, "zone", around({}, zone.size));
   makeGate(game, "gzz_" + room.name + "_" + zone.name, "rm_" + room.name, at);
   // Before the steps, which speak of its board.
   if (zone.puzzle.what) zone.puzzle.what->sketch(zz, {});
@@ -83,7 +82,7 @@ void makeZone(Game& game, const RoomRows& room, const ZoneRows& zone, Point at) 
 
 void makeObjects(Game& game, const RoomRows& room) {
   const std::string name = "rm_" + room.name;
-  makeBackdrop(game, name, room.backdrop, {512, 384}, {1366, 768});
+  makeBackdrop(game, name, room.backdrop, kWholeField);
   const auto here = [&](const BackgroundVideo& video) { return video.place == name; };
   Spots spots(kRoomArea, room.zones.size() + room.steps.size() + room.consequences.size() + room.notes.size() +
                              static_cast<std::size_t>(std::ranges::count_if(room.videos, here)));
@@ -99,12 +98,12 @@ void makeObjects(Game& game, const RoomRows& room) {
   for (const Arrival& arrival : room.arrivals) byThemselves.push_back(arrival.step);
   for (const ZoneRows& zone : room.zones) byThemselves.push_back(zone.arrival);
   for (const std::string& step : byThemselves)
-    if (game.steps->rows().contains(step)) game.stage[game.steps->thing(step)].look = "none";
+    if (game.steps->find(step)) game.stage[game.steps->thing(step)].look = "none";
 }
 
 void makeObjects(Game& game, const MiniGameRows& miniGame) {
   const std::string name = "mg_" + miniGame.name;
-  makeBackdrop(game, name, miniGame.backdrop, {512, 384}, {1366, 768});
+  makeBackdrop(game, name, miniGame.backdrop, kWholeField);
   makeGate(game, "grm_" + miniGame.name + "_" + miniGame.room, name, kWayOut);
   // The puzzle itself has the middle; what it hides lies beside it.
   std::vector<Step> beside;
@@ -116,7 +115,7 @@ void makeObjects(Game& game, const MiniGameRows& miniGame) {
 
 void makeObjects(Game& game, const HiddenObjectRows& scene) {
   const std::string name = "ho_" + scene.name;
-  makeBackdrop(game, name, scene.backdrop, {512, 384}, {1366, 768});
+  makeBackdrop(game, name, scene.backdrop, kWholeField);
   Object& back = game.stage["back " + name];
   back.tint = scene.wall;
   back.label = " ";
@@ -126,8 +125,7 @@ void makeObjects(Game& game, const HiddenObjectRows& scene) {
 }
 
 void makeObjects(Game& game, const std::string& place, const std::vector<Step>& steps, const Rect& area) {
-  makeBackdrop(game, place, "zone", {area.left + area.width / 2, area.top + area.height / 2},
-               {area.width, area.height});
+  makeBackdrop(game, place, "zone", area);
   makeSteps(game, place, steps, spotsFor(place, steps, area));
 }
 

@@ -25,7 +25,7 @@ Object& makeView(Game& game, const std::string& of, const std::string& view, con
   picture.y = (whole.height / 2 - top - high / 2) * picture.scaleY;
 
   Object& made = game.stage.create(Kind::Group, view, parent);
-  made.clip = Rect{-size.x / 2, -size.y / 2, size.x, size.y};
+  made.clip = around({}, size);
   game.stage.attach(picture.name, view);
   return made;
 }

@@ -53,10 +53,7 @@ void nameSpeaker(const Game& game, Object& speaker, const std::string& who) {
 void makeVideo(Game& game, const std::string& video, const std::string& parent) {
   if (game.stage.exists(video)) return;
   Object& object = game.stage.create(Kind::Video, video, parent);
-  object.x = 512;
-  object.y = 384;
-  object.width = 1366;
-  object.height = 768;
+  object.fill(kWholeField);
   object.look = "none";  // whoever shows it has made all dark
   object.label = " ";
   game.loadScene("films/" + video);
@@ -79,9 +76,8 @@ void makeSpeaker(Game& game, const std::string& conversation, const Conversation
   }
   const std::string picture = "dlg_" + conversation;
   if (!game.stage.exists(picture)) game.stage.create(Kind::Group, picture).depth = 50;
-  Object& shade = makeObject(game, "back " + picture, picture, {512, 384}, "shade");
-  shade.width = 1366;
-  shade.height = 768;
+  Object& shade = makeObject(game, "back " + picture, picture, {}, "shade");
+  shade.fill(kWholeField);
   shade.label = " ";
   shade.depth = -1;
   // Near, and with the feet behind the sheet that tells what is said; that has the name on its edge.
