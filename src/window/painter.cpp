@@ -7,7 +7,6 @@
 #include "engine/developer.h"
 #include "engine/keepsakes.h"
 #include "window/places/places.h"
-#include "window/scissors.h"
 
 namespace window {
 
@@ -22,10 +21,8 @@ constexpr double kThings = 19;           // what is farther in front covers a pl
 constexpr double kTold = 16;             // smaller labels take the narrow font
 constexpr double kOnPhone = 26;          // labels are as large as there is room, up to this
 constexpr double kTellsFont = 12;        // the name of a font is as large as this, and still fits on a button
-constexpr unsigned long kForget = 900;   // frames after which an unused picture goes
 constexpr unsigned long kSettles = 15;   // frames in which a picture may still wait for others
 constexpr unsigned long kLookAhead = 3;  // frames between two looks at a place that may come next
-constexpr double kMostBusy = 0.004;      // seconds of a frame that new pictures and texts may take
 constexpr double kMostFresh = 4e5;       // points of a frame that may be covered by what was not there before
 constexpr double kLeans = 5;             // times as long takes one that leans
 constexpr std::size_t kMostMore = 24;    // pictures more than in the frame before
@@ -36,39 +33,6 @@ constexpr Point kUnsized{72, 56};  // a sketch of something that has no size
 
 double now() {
   return static_cast<double>(SDL_GetPerformanceCounter()) / static_cast<double>(SDL_GetPerformanceFrequency());
-}
-
-bool isOpaque(const SDL_Surface& picture) {
-  for (int y = 0; y < picture.h; ++y) {
-    const auto* const row =
-        reinterpret_cast<const Uint32*>(static_cast<const Uint8*>(picture.pixels) + y * picture.pitch);
-    if (!std::all_of(row, row + picture.w, [](Uint32 point) { return point >= 0xFF000000; })) return false;
-  }
-  return true;
-}
-
-// All at once: most names that are looked for have none, and each look takes its time.
-std::unordered_map<std::string, std::filesystem::path> picturesBelow(const std::filesystem::path& assets) {
-  std::unordered_map<std::string, std::filesystem::path> files;
-  std::error_code ignored;
-  for (std::filesystem::recursive_directory_iterator at(assets, ignored), end; at != end; at.increment(ignored)) {
-    const std::filesystem::path& file = at->path();
-    const std::string kind = file.extension().string();
-    if (kind != ".svg" && kind != ".jpg" && kind != ".png") continue;
-    const auto [known, isNew] =
-        files.try_emplace((file.lexically_relative(assets).parent_path() / file.stem()).generic_string(), file);
-    if (!isNew && kind == ".svg") known->second = file;
-  }
-  return files;
-}
-
-// A drawing fits into that size, if there is one; what is made of dots keeps its own.
-Surface open(const std::filesystem::path& file, int width, int height) {
-  SDL_RWops* const drawing =
-      width > 0 && height > 0 && file.extension() == ".svg" ? SDL_RWFromFile(file.c_str(), "rb") : nullptr;
-  const Surface painted(drawing ? IMG_LoadSizedSVG_RW(drawing, width, height) : IMG_Load(file.c_str()));
-  if (drawing) SDL_RWclose(drawing);
-  return Surface(painted ? SDL_ConvertSurfaceFormat(painted.get(), SDL_PIXELFORMAT_ARGB8888, 0) : nullptr);
 }
 
 // How far the sequence has come.
@@ -91,8 +55,7 @@ Fit::Fit(const engine::Display& display, int width, int height)
 Point Fit::toField(double x, double y) const { return {(x - area.x) / scale + fieldLeft, (y - area.y) / scale}; }
 
 Painter::Painter(SDL_Renderer* renderer, engine::Engine& engine, std::unique_ptr<Studio> studio)
-    : renderer_(renderer),
-      prints_(renderer, studio != nullptr),
+    : prints_(renderer, studio != nullptr),
       sheet_(renderer, prints_),
       engine_(engine),
       letters_(engine.folders.assets / "fonts", engine.log),
@@ -108,10 +71,9 @@ Painter::Painter(SDL_Renderer* renderer, engine::Engine& engine, std::unique_ptr
                                [this](const engine::Value&) {
                                  return engine::Value{{"rate", rate_}, {"strokes", strokesBefore_}};
                                })),
-      places_{Sheet(renderer, prints_), Sheet(renderer, prints_)},
-      studio_(std::move(studio)) {
+      gallery_(renderer, engine.folders.assets, std::move(studio)),
+      places_{Sheet(renderer, prints_), Sheet(renderer, prints_)} {
   IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG);
-  files_ = picturesBelow(engine.folders.assets);
   engine.stage.measureText = [this](const Object& object) {
     return letters_.lay(engine_.texts.shown(object), object.style).size;
   };
@@ -128,11 +90,10 @@ SDL_Texture* Painter::draw(int width, int height) {
   sheet_.fit(width, height);
   moving_ = strokes_ = 0;
   prints_.beginFrame();
-  busy_ = fresh_ = 0;
+  gallery_.beginFrame();
+  fresh_ = 0;
   covered_ = 0;
-  missing_ = held_ = false;
   tellsFonts_ = engine_.bus.ask(engine::message::kFonts) == true;
-  if (studio_) collect();
   const Fit fit(engine_.display, width, height);
   scale_ = fit.scale;
   field_ = {{scale_, 0}, {0, scale_}, {fit.area.x - fit.fieldLeft * scale_, static_cast<double>(fit.area.y)}};
@@ -144,43 +105,29 @@ SDL_Texture* Painter::draw(int width, int height) {
   sheet_.strokes.erase(sheet_.strokes.begin(), sheet_.strokes.begin() + covered_);
   SDL_Texture* const frame = sheet_.paint();
 
-  if (studio_) {
-    const std::vector<std::string>& soon = engine_.display.soon;
-    if (frames_ % kLookAhead == 0 && !soon.empty()) rehearse(soon[frames_ / kLookAhead % soon.size()]);
-    if (!wanted_.empty()) studio_->order(std::exchange(wanted_, {}));
-    urgent_ = 0;
-  }
-  ++frames_;
+  const unsigned long number = gallery_.frame();
+  const std::vector<std::string>& soon = engine_.display.soon;
+  if (gallery_.hasStudio() && number % kLookAhead == 0 && !soon.empty())
+    rehearse(soon[number / kLookAhead % soon.size()]);
+  gallery_.endFrame();
   if (const double passed = now() - counted_; passed >= 0.5) {
-    rate_ = static_cast<double>(frames_ - countedTo_) / passed;
+    rate_ = static_cast<double>(number - countedTo_) / passed;
     counted_ += passed;
-    countedTo_ = frames_;
+    countedTo_ = number;
   }
-  std::erase_if(kept_, [&](const auto& kept) { return kept.second.used + kForget < frames_; });
   return frame;
-}
-
-// What has been painted beside the game; a few pictures in each frame, since a card takes its time as well.
-void Painter::collect() {
-  while (busy_ < kMostBusy) {
-    const auto painted = studio_->collect();
-    if (!painted) return;
-    const double before = now();
-    hangUp(kept_[painted->first], painted->second.get());
-    busy_ += now() - before;
-  }
 }
 
 void Painter::rehearse(const std::string& name) {
   const Object* place = engine_.stage.find(name);
   if (!place || (place->visible && engine_.stage.inPicture(*place))) return;
-  rehearsing_ = true;
+  gallery_.ahead = true;
   Brush brush;
   brush.space = field_;
   brush.clip = {0, 0, sheet_.width(), sheet_.height()};
   drawSelf(*place, brush);
   for (const Object* child : engine::Stage::ordered(*place)) draw(*child, brush);
-  rehearsing_ = false;
+  gallery_.ahead = false;
 }
 
 Space Painter::spaceOf(const Object& object) const {
@@ -205,11 +152,11 @@ void Painter::draw(const Object& object, Brush brush) {
   if (const Object* mask = engine_.stage.find(object.mask)) clip(brush, engine_.stage.area(*mask), spaceOf(*mask));
   if (brush.opacity < 1.0 / 512 || SDL_RectEmpty(&brush.clip)) return;
   const bool moves = brush.opacity < 1 || brush.space != field_;
-  const bool apart = object.fillsField && moves && !rehearsing_ && moving_ < places_.size();
+  const bool apart = object.fillsField && moves && !gallery_.ahead && moving_ < places_.size();
   if (apart && detail(brush.space) == scale_) return drawPlace(object, brush);
 
   // Drawn in full, and then what was there before is laid over it again as far as it shines through.
-  const double fades = object.flattened && brush.opacity < 1 && !rehearsing_ ? 1 - brush.opacity : 0;
+  const double fades = object.flattened && brush.opacity < 1 && !gallery_.ahead ? 1 - brush.opacity : 0;
   if (fades > 0) {
     ++fading_;
     sheet_.strokes.push_back({.what = Stroke::What::Keep});
@@ -257,7 +204,7 @@ void Painter::drawAll(const Object& object, const Brush& brush) {
 }
 
 void Painter::drawSelf(const Object& object, const Brush& brush) {
-  answers_ = object.input && object.onPress && !rehearsing_;
+  gallery_.urgent = object.input && object.onPress;
   if (object.kind == Kind::Group || object.kind == Kind::Timer) return;
   if (object.kind == Kind::Particles) return drawParticles(object, brush);
   const Point size = engine_.stage.size(object), middle = object.pictureOffset;
@@ -266,14 +213,14 @@ void Painter::drawSelf(const Object& object, const Brush& brush) {
     return drawText(engine_.texts.shown(object), object.style,
                     {middle.x - size.x / 2, middle.y - size.y / 2, size.x, size.y}, brush);
   const bool grid = object.kind == Kind::Grid && object.corners.size() == 16;
-  const Kept& painted = picture(object.picture, grid ? Point{} : size, brush.space);
+  const Gallery::Picture& painted = picture(object.picture, grid ? Point{} : size, brush.space);
   if (!painted.ready) return;
   if (!painted.texture) return drawSketch(object, brush);
   if (grid) return drawGrid(object, painted, brush);
   const Point drawn = size.x > 0 && size.y > 0 ? size : painted.size;
   const Rect whole{middle.x - drawn.x / 2, middle.y - drawn.y / 2, drawn.x, drawn.y};
   if (object.kind == Kind::Sprite && !object.corners.empty())
-    return show(cutOut(object, whole), polygon(object.corners).reach, brush);
+    return show(gallery_.piece(object.picture, whole, object.corners), polygon(object.corners).reach, brush);
   if (object.look == "lying") {
     Brush shade = brush;
     shade.tint = {0, 0, 0};
@@ -316,7 +263,8 @@ void Painter::write(const std::string& text, const TextStyle& style, const Rect&
     std::string key = "text\n" + text;
     for (const double part : {style.size, style.widest, static_cast<double>(style.align), zoom, shade})
       key += '\n' + std::to_string(part);
-    const Kept& drawn = letters(key + style.font, [&] { return letters_.draw(text, style, zoom, shade); });
+    const Gallery::Picture& drawn =
+        gallery_.text(key + style.font, [&] { return letters_.draw(text, style, zoom, shade); });
     // Letters may reach a little beyond the room that is reckoned for them.
     const double edge = std::round(shade * zoom) / zoom, width = drawn.size.x / zoom, height = drawn.size.y / zoom;
     const double left = area.left - edge + (area.width + 2 * edge - width) * aligned;
@@ -329,7 +277,7 @@ void Painter::write(const std::string& text, const TextStyle& style, const Rect&
 void Painter::drawSketch(const Object& object, const Brush& brush) {
   const Look& usual = lookOf(object);
   const std::string subject = subjectOf(object);
-  std::string drawing = drawingOf(subject);
+  std::string drawing = gallery_.drawingOf(subject);
   const bool isDrawn = !drawing.empty();
   const Look& look = usual.name == "character" && isDrawn ? creature() : usual;
   Point size = engine_.stage.size(object);
@@ -352,7 +300,7 @@ void Painter::drawSketch(const Object& object, const Brush& brush) {
   if (const Place* place = placeNamed(object.look)) {
     const double zoom = detail(here.space, size) * size.x / kPlace.x;
     const std::string key = "place\n" + object.look + '\n' + subject + '\n' + std::to_string(zoom);
-    const Kept& drawn = keep(key, [=] { return paint(*place, subject, zoom); });
+    const Gallery::Picture& drawn = gallery_.get(key, [=] { return paint(*place, subject, zoom); });
     show(drawn, whole, here);
   } else if (look.shy && told) {
     // The drawing stands for itself.
@@ -360,10 +308,10 @@ void Painter::drawSketch(const Object& object, const Brush& brush) {
     const double zoom = detail(here.space, size), gone = look.name == "dial" ? std::round(share(object) * 60) / 60 : 0;
     std::string key = "sketch\n" + subject + '\n' + std::string(look.name);
     for (const double part : {size.x, size.y, zoom}) key += '\n' + std::to_string(part);
-    const bool missing = missing_;
-    const Kept& drawn = keepLatest(key, key + '\n' + std::to_string(gone),
-                                   [=, look = &look] { return sketch(*look, size, subject, gone, zoom); });
-    if (drawn.ready) missing_ = missing;  // nobody sees that a dial is a little behind
+    const bool complete = gallery_.complete;
+    const Gallery::Picture& drawn = gallery_.latest(
+        key, key + '\n' + std::to_string(gone), [=, look = &look] { return sketch(*look, size, subject, gone, zoom); });
+    if (drawn.ready) gallery_.complete = complete;  // nobody sees that a dial is a little behind
     show(drawn, {whole.left - kMargin, whole.top - kMargin, size.x + 2 * kMargin, size.y + 2 * kMargin}, here);
   } else if (look.opacity > 0) {
     Brush flat = here;
@@ -378,14 +326,14 @@ void Painter::drawSketch(const Object& object, const Brush& brush) {
       going.opacity *= std::min(1.0, 2 - 2 * share(object));
       coming.opacity *= std::min(1.0, 3 * share(object));
       show(picture(drawing, size, here.space), whole, going);
-      show(picture(drawingOf(next), size, here.space), whole, coming);
+      show(picture(gallery_.drawingOf(next), size, here.space), whole, coming);
     } else {  // what else plays breathes
       const double grows = object.playing ? size.y * 0.03 * std::sin(share(object) * 2 * std::numbers::pi) : 0;
       show(picture(drawing, size, here.space), {whole.left, whole.top - grows, size.x, size.y + grows}, here);
     }
   } else if (const double side = size.y * look.drawing; side > 0) {
     if (!isDrawn && (look.name == "item" || look.name == "find")) drawing = "things/bundle";
-    const Kept& thing = picture(drawing, {side, side}, here.space);
+    const Gallery::Picture& thing = picture(drawing, {side, side}, here.space);
     const double fits = side / std::max({thing.size.x, thing.size.y, 1.0});
     const Point drawn{thing.size.x * fits, thing.size.y * fits};
     // What a close-up is a look at fills it, faint enough for all that lies on it.
@@ -439,7 +387,7 @@ void Painter::writeLabel(const std::string& text, const Look& look, Point size, 
   drawText(text, style, {area.left / squeeze, area.top, area.width / squeeze, area.height}, narrow);
 }
 
-void Painter::drawGrid(const Object& object, const Kept& picture, const Brush& brush) {
+void Painter::drawGrid(const Object& object, const Gallery::Picture& picture, const Brush& brush) {
   // The corners keep their size, so they show as much of the picture as they are large.
   const Point first = object.corners[0], second = object.corners[5];
   const double x = std::min((second.x - first.x) / picture.size.x, 0.5),
@@ -458,7 +406,7 @@ void Painter::drawParticles(const Object& object, const Brush& brush) {
   const Object* mask = engine_.stage.find(object.mask);
   Point size = engine_.stage.size(mask ? *mask : object);
   if (size.x <= 0 || size.y <= 0) size = {90, 90};
-  const Kept& dot = keep("dot", [] {
+  const Gallery::Picture& dot = gallery_.get("dot", [] {
     Canvas canvas({16, 16}, 2, 0, 0);
     canvas.fill(disc({}, 3), {}, 0.7, 9);
     canvas.fill(disc({}, 1.5), {}, 1, 1.5);
@@ -477,32 +425,33 @@ void Painter::drawParticles(const Object& object, const Brush& brush) {
   }
 }
 
-void Painter::show(const Kept& kept, const Rect& to, const Brush& brush, Colour colour) {
-  if (!kept.texture) return;
+void Painter::show(const Gallery::Picture& picture, const Rect& to, const Brush& brush, Colour colour) {
+  if (!picture.texture) return;
   // A full place comes into view over a few frames.
-  if (studio_ && !rehearsing_) {
-    if (kept.shown + 1 < frames_) kept.came = frames_;
+  const unsigned long now = gallery_.frame();
+  if (gallery_.hasStudio() && !gallery_.ahead) {
+    if (picture.shown + 1 < now) picture.came = now;
     const bool crowded = fresh_ > kMostFresh || strokes_ > strokesBefore_ + kMostMore;
-    if (kept.came + kSettles > frames_ && crowded) {
-      held_ = true;
+    if (picture.came + kSettles > now && crowded) {
+      gallery_.complete = false;
       return;
     }
     const bool leans = brush.space.x.y != 0 || brush.space.x.x < 0;
-    if (kept.came == frames_) fresh_ += to.width * to.height * (leans ? kLeans : 1);
+    if (picture.came == now) fresh_ += to.width * to.height * (leans ? kLeans : 1);
   }
-  if (!rehearsing_) kept.shown = frames_;
-  quad(kept.texture.get(), to, brush, colour, {0, 0, 1, 1}, kept.opaque);
+  if (!gallery_.ahead) picture.shown = now;
+  quad(picture.texture.get(), to, brush, colour, {0, 0, 1, 1}, picture.opaque);
 }
 
 void Painter::quad(SDL_Texture* texture, const Rect& to, const Brush& brush, Colour colour, const Rect& from,
                    bool opaque) {
-  if (rehearsing_) return;
+  if (gallery_.ahead) return;
   if (!texture && brush.opacity == 1 && !brush.glow && fading_ == 0 && SDL_RectEquals(&brush.clip, &seen_)) {
     // Nobody sees what lies below a film.
     const auto [low, high] = brush.space.around(to);
     const bool upright = brush.space.x.y == 0 && brush.space.y.x == 0;
     if (upright && low.x <= seen_.x && low.y <= seen_.y && high.x >= seen_.x + seen_.w && high.y >= seen_.y + seen_.h)
-      covered_ = std::ssize(sheet_.strokes), missing_ = held_ = false;
+      covered_ = std::ssize(sheet_.strokes), gallery_.complete = true;
   }
   const auto byte = [](double value) { return static_cast<Uint8>(std::lround(std::clamp(value, 0.0, 1.0) * 255)); };
   const Uint8 shines = byte(brush.opacity);
@@ -528,99 +477,11 @@ double Painter::detail(const Space& space, Point size) const {
   return std::min(wanted, kLargest / std::max({size.x, size.y, 1.0}));
 }
 
-const Painter::Kept& Painter::keep(const std::string& key, Studio::Paint paint, const std::filesystem::path& drawing) {
-  Kept& kept = kept_[key];
-  kept.used = frames_;
-  if (kept.ready) return kept;
-  if (!studio_) {
-    hangUp(kept, paint().get());
-  } else {
-    // What can be clicked comes first.
-    wanted_.insert(answers_ ? wanted_.begin() + urgent_++ : wanted_.end(), {key, std::move(paint), drawing});
-    missing_ = missing_ || !rehearsing_;
-  }
-  return kept;
-}
-
-// Fonts can't be shared, so nobody else writes; a place with many words gets them over a few frames.
-const Painter::Kept& Painter::letters(const std::string& key, const std::function<Surface()>& write) {
-  Kept& kept = kept_[key];
-  kept.used = frames_;
-  if (kept.ready) return kept;
-  if (studio_ && busy_ > kMostBusy) {
-    held_ = held_ || !rehearsing_;
-    return kept;
-  }
-  const double before = now();
-  hangUp(kept, write().get());
-  busy_ += now() - before;
-  return kept;
-}
-
-void Painter::hangUp(Kept& kept, SDL_Surface* surface) {
-  kept.ready = true;
-  if (!surface) return;
-  kept.opaque = isOpaque(*surface);
-  const Uint32 format = kept.opaque ? opaqueFormat(renderer_) : SDL_PIXELFORMAT_ARGB8888;
-  kept.texture.reset(SDL_CreateTexture(renderer_, format, SDL_TEXTUREACCESS_STATIC, surface->w, surface->h));
-  SDL_UpdateTexture(kept.texture.get(), nullptr, surface->pixels, surface->pitch);
-  kept.size = {static_cast<double>(surface->w), static_cast<double>(surface->h)};
-  SDL_SetTextureScaleMode(kept.texture.get(), SDL_ScaleModeLinear);
-}
-
-const std::filesystem::path& Painter::fileOf(const std::string& picture) const {
-  static const std::filesystem::path kNone;
-  const auto found = files_.find(picture);
-  return found == files_.end() ? kNone : found->second;
-}
-
-// Until it is done, the thing is shown as it was seen last.
-const Painter::Kept& Painter::keepLatest(const std::string& thing, const std::string& key, Studio::Paint paint,
-                                         const std::filesystem::path& drawing) {
-  const Kept& wanted = keep(key, std::move(paint), drawing);
-  std::string& before = lately_[thing];
-  if (wanted.ready) before = key;
-  else if (const auto known = kept_.find(before); known != kept_.end()) return known->second;
-  return wanted;
-}
-
 // Drawings are painted as large as they are seen.
-const Painter::Kept& Painter::picture(const std::string& path, Point size, const Space& space) {
-  static const Kept kNone{.ready = true};
-  const std::filesystem::path& file = fileOf(path);
-  if (file.empty()) return kNone;
+const Gallery::Picture& Painter::picture(const std::string& name, Point size, const Space& space) {
   const double zoom = size.x > 0 && size.y > 0 ? detail(space, size) : 0;
-  const int width = static_cast<int>(std::lround(size.x * zoom)), height = static_cast<int>(std::lround(size.y * zoom));
-  const std::string key = "picture\n" + path + '\n' + std::to_string(width) + '\n' + std::to_string(height);
-  return keepLatest(
-      path, key, [=] { return open(file, width, height); }, file);
-}
-
-// All pieces are cut from one picture, which is opened by the first who needs it.
-const Painter::Kept& Painter::cutOut(const Object& object, const Rect& whole) {
-  std::string key = "cut\n" + object.picture;
-  key.append(reinterpret_cast<const char*>(&whole), sizeof whole);
-  key.append(reinterpret_cast<const char*>(object.corners.data()), object.corners.size() * sizeof(Point));
-  const std::filesystem::path& file = fileOf(object.picture);
-  if (std::exchange(cutUp_, file) != file)
-    uncut_ = std::async(std::launch::deferred, [file] { return Studio::Picture(open(file, 0, 0)); });
-  const auto cut = [picture = uncut_, whole, outline = object.corners] {
-    return picture.get() ? window::cutOut(*picture.get(), whole, outline) : nullptr;
-  };
-  return keep(key, cut, file);
-}
-
-// A gate_key is a key, unless it has a drawing of its own: the last word says most.
-std::string Painter::drawingOf(const std::string& thing) {
-  std::string own = "things/" + thing;
-  if (!fileOf(own).empty()) return own;
-  for (std::size_t end = thing.size(); end != std::string::npos && end > 0;) {
-    const std::size_t before = thing.rfind('_', end - 1), first = before + 1;
-    std::string word = "things/" + thing.substr(first, end - first);
-    if (!fileOf(word).empty()) return word;
-    end = before;
-  }
-  return "";
+  return gallery_.file(name, static_cast<int>(std::lround(size.x * zoom)),
+                       static_cast<int>(std::lround(size.y * zoom)));
 }
 
 }  // namespace window

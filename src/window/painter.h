@@ -11,17 +11,15 @@
 #include <array>
 #include <filesystem>
 #include <functional>
-#include <future>
 #include <memory>
 #include <string>
-#include <unordered_map>
 #include <vector>
 
 #include "engine/engine.h"
+#include "window/gallery.h"
 #include "window/letters.h"
 #include "window/looks.h"
 #include "window/sheet.h"
-#include "window/studio.h"
 
 namespace window {
 
@@ -45,8 +43,8 @@ class Painter {
   SDL_Texture* draw(int width, int height);
   void startOver();  // a card may lose what was painted on it
   bool save(const std::filesystem::path& png) const { return sheet_.save(png); }
-  bool isComplete() const { return !missing_ && !held_; }                 // all that could be seen now has been drawn
-  const std::filesystem::path& fileOf(const std::string& picture) const;  // empty where there is none
+  bool isComplete() const { return gallery_.complete; }  // all that could be seen now has been drawn
+  const std::filesystem::path& fileOf(const std::string& picture) const { return gallery_.fileOf(picture); }
 
   double time = 0;  // whoever shows moving pictures lets it pass
 
@@ -57,14 +55,6 @@ class Painter {
     double opacity = 1;
     SDL_Rect clip;
     bool glow = false;
-  };
-  struct Kept {
-    Texture texture;
-    Point size;
-    unsigned long used = 0;
-    bool ready = false;
-    bool opaque = false;                        // all over
-    mutable unsigned long came = 0, shown = 0;  // the frames in which it came into view, and was last seen
   };
 
   void draw(const engine::Object& object, Brush brush);
@@ -77,34 +67,25 @@ class Painter {
   void drawSketch(const engine::Object& object, const Brush& brush);
   void drawLabel(const std::string& text, const Look& look, Point size, const Brush& brush);
   void writeLabel(const std::string& text, const Look& look, Point size, const Brush& brush);
-  void drawGrid(const engine::Object& object, const Kept& picture, const Brush& brush);
+  void drawGrid(const engine::Object& object, const Gallery::Picture& picture, const Brush& brush);
   void drawParticles(const engine::Object& object, const Brush& brush);
-  void show(const Kept& kept, const Rect& to, const Brush& brush, Colour colour = {});
+  void show(const Gallery::Picture& picture, const Rect& to, const Brush& brush, Colour colour = {});
   void quad(SDL_Texture* texture, const Rect& to, const Brush& brush, Colour colour = {},
             const Rect& from = {0, 0, 1, 1}, bool opaque = false);
 
   Space spaceOf(const engine::Object& object) const;
   void clip(Brush& brush, const Rect& area, const Space& space) const;
   double detail(const Space& space, Point size = {}) const;
-  const Kept& keep(const std::string& key, Studio::Paint paint, const std::filesystem::path& drawing = {});
-  const Kept& keepLatest(const std::string& thing, const std::string& key, Studio::Paint paint,
-                         const std::filesystem::path& drawing = {});
-  const Kept& letters(const std::string& key, const std::function<Surface()>& write);
-  void hangUp(Kept& kept, SDL_Surface* surface);
-  const Kept& picture(const std::string& path, Point size = {}, const Space& space = {});
-  const Kept& cutOut(const engine::Object& object, const Rect& whole);
-  std::string drawingOf(const std::string& thing);
-  void collect();
+  const Gallery::Picture& picture(const std::string& name, Point size = {}, const Space& space = {});
   void rehearse(const std::string& place);
 
-  SDL_Renderer* const renderer_;
   Prints prints_;
   Sheet sheet_;
   engine::Engine& engine_;
   Letters letters_;
   const std::function<Point(const engine::Object&)> measuredBefore_;
   const engine::Subscription pictures_, asked_;
-  std::unordered_map<std::string, Kept> kept_;
+  Gallery gallery_;
   Space field_;
   SDL_Rect seen_{};                           // the part of the picture that the field takes
   std::vector<std::function<void()>> names_;  // of places, to be written over all that stands there
@@ -116,24 +97,10 @@ class Painter {
   std::ptrdiff_t covered_ = 0;     // strokes of this frame that nobody sees: a film lies over them
   std::size_t strokesBefore_ = 0;  // in the frame before
   double scale_ = 1;
-  unsigned long frames_ = 0;
   bool tellsFonts_ = false;        // and not what is written
   double rate_ = 0, counted_ = 0;  // frames a second, as counted until that moment
   unsigned long countedTo_ = 0;
-  std::unordered_map<std::string, std::filesystem::path> files_;  // of all pictures
-  std::filesystem::path cutUp_;                                   // the picture whose pieces were seen last
-  std::shared_future<Studio::Picture> uncut_;
-  std::unordered_map<std::string, std::string> lately_;  // the key under which each picture was last seen
-
-  std::unique_ptr<Studio> studio_;
-  std::vector<Studio::Order> wanted_;
-  std::ptrdiff_t urgent_ = 0;  // how many of them are of things that can be clicked
-  bool answers_ = false;       // what is being drawn can be
-  bool rehearsing_ = false;    // nothing is drawn, but all that it takes is made ready
-  double fresh_ = 0;           // how much is drawn that the frame before didn't show, in points
-  bool missing_ = false;       // something of this frame is still being painted
-  bool held_ = false;          // or comes with one of the next frames
-  double busy_ = 0;            // seconds of this frame that went into what only this thread can do
+  double fresh_ = 0;  // how much is drawn that the frame before didn't show, in points
 };
 
 }  // namespace window

@@ -1,0 +1,179 @@
+#include "window/gallery.h"
+
+#include <algorithm>
+#include <chrono>
+#include <string_view>
+
+#include "window/scissors.h"
+
+namespace window {
+
+namespace fs = std::filesystem;
+
+namespace {
+
+constexpr unsigned long kForget = 900;  // frames after which an unused picture goes
+constexpr double kMostBusy = 0.004;     // seconds of a frame that new pictures and texts may take
+
+// Adds the seconds that it lives.
+class Watch {
+ public:
+  explicit Watch(double& sum) : sum_(sum) {}
+  ~Watch() { sum_ += std::chrono::duration<double>(Clock::now() - begun_).count(); }
+
+ private:
+  using Clock = std::chrono::steady_clock;
+  double& sum_;
+  const Clock::time_point begun_ = Clock::now();
+};
+
+bool isOpaque(const SDL_Surface& picture) {
+  for (int y = 0; y < picture.h; ++y) {
+    const auto* const row =
+        reinterpret_cast<const Uint32*>(static_cast<const Uint8*>(picture.pixels) + y * picture.pitch);
+    if (!std::all_of(row, row + picture.w, [](Uint32 point) { return point >= 0xFF000000; })) return false;
+  }
+  return true;
+}
+
+// All at once: most names that are looked for have none, and each look takes its time.
+std::unordered_map<std::string, fs::path> picturesBelow(const fs::path& assets) {
+  std::unordered_map<std::string, fs::path> files;
+  std::error_code ignored;
+  for (fs::recursive_directory_iterator at(assets, ignored), end; at != end; at.increment(ignored)) {
+    const fs::path& file = at->path();
+    const std::string kind = file.extension().string();
+    if (kind != ".svg" && kind != ".jpg" && kind != ".png") continue;
+    const auto [known, isNew] =
+        files.try_emplace((file.lexically_relative(assets).parent_path() / file.stem()).generic_string(), file);
+    if (!isNew && kind == ".svg") known->second = file;
+  }
+  return files;
+}
+
+Surface open(const fs::path& file, int width, int height) {
+  SDL_RWops* const drawing =
+      width > 0 && height > 0 && file.extension() == ".svg" ? SDL_RWFromFile(file.c_str(), "rb") : nullptr;
+  const Surface painted(drawing ? IMG_LoadSizedSVG_RW(drawing, width, height) : IMG_Load(file.c_str()));
+  if (drawing) SDL_RWclose(drawing);
+  return Surface(painted ? SDL_ConvertSurfaceFormat(painted.get(), SDL_PIXELFORMAT_ARGB8888, 0) : nullptr);
+}
+
+}  // namespace
+
+Gallery::Gallery(SDL_Renderer* renderer, const fs::path& assets, std::unique_ptr<Studio> studio)
+    : renderer_(renderer), files_(picturesBelow(assets)), studio_(std::move(studio)) {}
+
+void Gallery::beginFrame() {
+  complete = true;
+  busy_ = 0;
+  // A few pictures in each frame, since a card takes its time as well.
+  while (studio_ && busy_ < kMostBusy) {
+    const auto painted = studio_->collect();
+    if (!painted) return;
+    hangUp(pictures_[painted->first], painted->second.get());
+  }
+}
+
+void Gallery::endFrame() {
+  if (!wanted_.empty()) studio_->order(std::exchange(wanted_, {}));
+  urgentOnes_ = 0;
+  ++frames_;
+  std::erase_if(pictures_, [&](const auto& known) { return known.second.used + kForget < frames_; });
+}
+
+const Gallery::Picture& Gallery::get(const std::string& key, Studio::Paint paint, const fs::path& drawing) {
+  Picture& picture = pictures_[key];
+  picture.used = frames_;
+  if (picture.ready) return picture;
+  if (!studio_) {
+    hangUp(picture, paint().get());
+  } else {
+    // What can be clicked comes first.
+    const bool first = urgent && !ahead;
+    wanted_.insert(first ? wanted_.begin() + urgentOnes_++ : wanted_.end(), {key, std::move(paint), drawing});
+    complete = complete && ahead;
+  }
+  return picture;
+}
+
+const Gallery::Picture& Gallery::latest(const std::string& thing, const std::string& key, Studio::Paint paint,
+                                        const fs::path& drawing) {
+  const Picture& wanted = get(key, std::move(paint), drawing);
+  std::string& before = lately_[thing];
+  if (wanted.ready) before = key;
+  else if (const auto known = pictures_.find(before); known != pictures_.end()) return known->second;
+  return wanted;
+}
+
+// Fonts can't be shared, so nobody else writes; a place with many words gets them over a few frames.
+const Gallery::Picture& Gallery::text(const std::string& key, const std::function<Surface()>& write) {
+  Picture& picture = pictures_[key];
+  picture.used = frames_;
+  if (picture.ready) return picture;
+  if (studio_ && busy_ > kMostBusy) {
+    complete = complete && ahead;
+    return picture;
+  }
+  Surface written;
+  {
+    const Watch watch(busy_);
+    written = write();
+  }
+  hangUp(picture, written.get());
+  return picture;
+}
+
+void Gallery::hangUp(Picture& picture, SDL_Surface* painted) {
+  const Watch watch(busy_);
+  picture.ready = true;
+  if (!painted) return;
+  picture.opaque = isOpaque(*painted);
+  const SDL_PixelFormatEnum format = picture.opaque ? opaqueFormat(renderer_) : SDL_PIXELFORMAT_ARGB8888;
+  picture.texture.reset(SDL_CreateTexture(renderer_, format, SDL_TEXTUREACCESS_STATIC, painted->w, painted->h));
+  SDL_UpdateTexture(picture.texture.get(), nullptr, painted->pixels, painted->pitch);
+  SDL_SetTextureScaleMode(picture.texture.get(), SDL_ScaleModeLinear);
+  picture.size = {static_cast<double>(painted->w), static_cast<double>(painted->h)};
+}
+
+const Gallery::Picture& Gallery::file(const std::string& name, int width, int height) {
+  static const Picture kNone{.ready = true};
+  const fs::path& drawing = fileOf(name);
+  if (drawing.empty()) return kNone;
+  const std::string key = "picture\n" + name + '\n' + std::to_string(width) + '\n' + std::to_string(height);
+  return latest(
+      name, key, [=] { return open(drawing, width, height); }, drawing);
+}
+
+// All pieces are cut from one picture, which is opened by the first who needs it.
+const Gallery::Picture& Gallery::piece(const std::string& name, const Rect& whole, const std::vector<Point>& outline) {
+  std::string key = "cut\n" + name;
+  key.append(reinterpret_cast<const char*>(&whole), sizeof whole);
+  key.append(reinterpret_cast<const char*>(outline.data()), outline.size() * sizeof(Point));
+  const fs::path& drawing = fileOf(name);
+  if (std::exchange(cutUp_, drawing) != drawing)
+    uncut_ = std::async(std::launch::deferred, [drawing] { return Studio::Picture(open(drawing, 0, 0)); });
+  const auto cut = [=, picture = uncut_] { return picture.get() ? cutOut(*picture.get(), whole, outline) : nullptr; };
+  return get(key, cut, drawing);
+}
+
+const fs::path& Gallery::fileOf(const std::string& name) const {
+  static const fs::path kNone;
+  const auto found = files_.find(name);
+  return found == files_.end() ? kNone : found->second;
+}
+
+// A gate_key is a key, unless it has a drawing of its own: the last word says most.
+std::string Gallery::drawingOf(const std::string& thing) const {
+  std::string own = "things/" + thing;
+  if (!fileOf(own).empty()) return own;
+  for (std::size_t end = thing.size(); end != std::string::npos && end > 0;) {
+    const std::size_t before = thing.rfind('_', end - 1), first = before + 1;
+    std::string word = "things/" + thing.substr(first, end - first);
+    if (!fileOf(word).empty()) return word;
+    end = before;
+  }
+  return "";
+}
+
+}  // namespace window
