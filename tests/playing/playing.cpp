@@ -119,6 +119,11 @@ void Playing::settle() {
   EXPECT_FALSE(game().locks->any());
 }
 
+void Playing::beginAt(const std::string& step) {
+  engine.switchLevel({"test", step});
+  settle();
+}
+
 testing::AssertionResult Playing::comesBack() {
   engine.bus.send(engine::message::kClosing);
   SaveFolder copy;

@@ -43,6 +43,9 @@ class Playing {
   void drop(const std::string& item, const std::string& target);
   void settle();
 
+  // The story goes on from there: all that comes before this step is done.
+  void beginAt(const std::string& step);
+
   // Whether a save brings back what the player sees. The game is saved and loaded into a second one, and all that
   // lies in the room on screen, in its zones, in the bar and in the items that open is compared by name. Other
   // rooms catch up when they are entered, so that is when to ask about them.

@@ -13,9 +13,8 @@ namespace {
 
 // Near the puzzle that wins this, with everything before it done.
 struct Near {
-  Near(const std::string& win, const std::string& room, const std::string& zone)
-      : play([win](Game& game, const std::string&) { StartSpring(game, win); }, saves.path) {
-    play.settle();
+  Near(const std::string& win, const std::string& room, const std::string& zone) {
+    play.beginAt(win);
     play.click("gzz_" + room + "_" + zone);
     if (!play.game().closeUps->isNear()) play.click("gfx_" + zone + "_" + win + "_zone");  // others come by themselves
   }
@@ -33,7 +32,7 @@ struct Near {
   }
 
   SaveFolder saves;
-  Playing play;
+  Playing play{StartSpring, saves.path};
 };
 
 Names words(const std::string& text) {

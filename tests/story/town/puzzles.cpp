@@ -22,7 +22,8 @@ class TownPuzzles : public testing::TestWithParam<Case> {};
 TEST_P(TownPuzzles, AreSolvedByTheirRules) {
   const Case& it = GetParam();
   SaveFolder saves;
-  Playing play([&](Game& game, const std::string&) { StartMainGame(game, it.step); }, saves.path);
+  Playing play(StartMainGame, saves.path);
+  play.beginAt(it.step);
   play.click(it.way);
   play.drop("inv_" + it.item, "gfx_" + word(it.way, it.way.starts_with("gzz") ? 2 : 1) + "_" + it.item + "_zone");
   std::istringstream moves(it.moves);
