@@ -41,6 +41,7 @@ class Playing {
   // Each waits until the game stands still again, and then nothing may be locked.
   void click(const std::string& object);
   void drop(const std::string& item, const std::string& target);
+  void drag(const std::string& piece, Point to);
   void settle();
 
   // The story goes on from there: all that comes before this step is done.

@@ -52,13 +52,7 @@ TEST_F(Coast, OpensTheIronDoorForTheRightDigitsOnly) {
 TEST_F(Coast, GivesEachStoneOfTheBookItsOwnHollow) {
   const std::string stone = "spr_foliant_stone_";
   const auto put = [&](const std::string& number, const std::string& hollow) {
-    const auto from = play.hand.reach(stone + number);
-    ASSERT_TRUE(from) << number;
-    const Point to = play.engine.stage.toField(stone + "place_" + hollow);
-    play.engine.input.press(*from);
-    play.engine.input.move(to);
-    play.engine.input.release(to);
-    play.settle();
+    play.drag(stone + number, play.engine.stage.toField(stone + "place_" + hollow));
   };
   play.beginAt("win_levitation");
   play.click("inv_foliant");

@@ -1,7 +1,7 @@
 // The puzzles of the lake that lie in a zone or in an item, each solved by its own rules, with a break in the middle.
 #include <algorithm>
-#include <sstream>
 
+#include "game/core/names.h"
 #include "game/rules/progress.h"
 #include "playing/playing.h"
 #include "story/main_game.h"
@@ -25,8 +25,7 @@ class LakePuzzles : public testing::TestWithParam<Case> {};
 TEST_P(LakePuzzles, AreSolvedByTheirRules) {
   const Case& it = GetParam();
   const std::string win = "win_" + it.name;
-  std::istringstream words(it.moves);
-  const Names moves{std::istream_iterator<std::string>(words), {}};
+  const Names moves = StringDivide(it.moves, ' ');
   const auto half = moves.begin() + std::ssize(moves) / 4 * 2;
   SaveFolder saves;
   {
