@@ -114,9 +114,24 @@ void Playing::drop(const std::string& item, const std::string& target) {
   settle();
 }
 
+void Playing::drag(const std::string& piece, Point to) {
+  const auto from = hand.reach(piece);
+  ASSERT_TRUE(from) << piece;
+  const Point here = engine.stage.toField(piece), there{from->x + to.x - here.x, from->y + to.y - here.y};
+  engine.input.press(*from);
+  engine.input.move(there);
+  engine.input.release(there);
+  settle();
+}
+
 void Playing::settle() {
   EXPECT_EQ(hand.settle(), "");
   EXPECT_FALSE(game().locks->any());
+}
+
+void Playing::beginAt(const std::string& step) {
+  engine.switchLevel({"test", step});
+  settle();
 }
 
 testing::AssertionResult Playing::comesBack() {

@@ -41,7 +41,11 @@ class Playing {
   // Each waits until the game stands still again, and then nothing may be locked.
   void click(const std::string& object);
   void drop(const std::string& item, const std::string& target);
+  void drag(const std::string& piece, Point to);
   void settle();
+
+  // The story goes on from there: all that comes before this step is done.
+  void beginAt(const std::string& step);
 
   // Whether a save brings back what the player sees. The game is saved and loaded into a second one, and all that
   // lies in the room on screen, in its zones, in the bar and in the items that open is compared by name. Other

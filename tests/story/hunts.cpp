@@ -135,12 +135,7 @@ TEST(Barn, TakesAFittingAnywhereOnItsDoor) {
   const Point door = play.engine.stage.toField("anm_barnhoext_middle");
   for (const Point to : {Point{door.x - 250, door.y}, Point{door.x + 90, door.y + 110}}) {
     EXPECT_FALSE(found.IsUnmarkedTask("barnhoext", "item_1"));
-    const auto from = play.hand.reach(fitting);
-    ASSERT_TRUE(from);
-    play.engine.input.press(*from);
-    play.engine.input.move(to);
-    play.engine.input.release(to);
-    play.settle();
+    play.drag(fitting, to);
   }
   EXPECT_TRUE(found.IsUnmarkedTask("barnhoext", "item_1"));
 }

@@ -1,7 +1,6 @@
 // The mini-games of all chapters, each solved by its own rules, with a break in the middle.
-#include <sstream>
-
 #include "game/core/level_load.h"
+#include "game/core/names.h"
 #include "game/core/rooms.h"
 #include "game/rules/progress.h"
 #include "playing/playing.h"
@@ -66,30 +65,17 @@ class MiniGames : public testing::TestWithParam<Case> {
       SCOPED_TRACE(moves[i]);
       const std::size_t at = moves[i].find('@');
       const std::string piece = "spr_" + GetParam().name + "_piece_" + moves[i].substr(0, at);
-      if (at == std::string::npos) play.click(piece);
-      else drag(play, piece, moves[i].substr(at + 1));
+      if (at == std::string::npos) {
+        play.click(piece);
+      } else {
+        const Point place{std::stod(moves[i].substr(at + 1)), std::stod(moves[i].substr(moves[i].find(',') + 1))};
+        play.drag(piece, play.engine.stage.toField(play.engine.stage.parent(piece), place));
+      }
       if (HasFatalFailure()) return;
     }
   }
 
-  static void drag(Playing& play, const std::string& piece, const std::string& target) {
-    const auto from = play.hand.reach(piece);
-    ASSERT_TRUE(from);
-    const std::size_t comma = target.find(',');
-    const Point to = play.engine.stage.toField(play.engine.stage.parent(piece),
-                                               {std::stod(target), std::stod(target.substr(comma + 1))});
-    const Point here = play.engine.stage.toField(piece);
-    play.engine.input.press(*from);
-    const Point there{from->x + to.x - here.x, from->y + to.y - here.y};
-    play.engine.input.move(there);
-    play.engine.input.release(there);
-    play.settle();
-  }
-
-  Names moves() const {
-    std::istringstream words(GetParam().moves);
-    return {std::istream_iterator<std::string>(words), {}};
-  }
+  Names moves() const { return StringDivide(GetParam().moves, ' '); }
 };
 
 TEST_P(MiniGames, AreSolvedByTheirRulesAndComeBackInTheMiddle) {

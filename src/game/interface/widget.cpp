@@ -26,8 +26,7 @@ void Widget::pauseWithLevel() {
 }
 
 void Widget::anchor() {
-  if (edge_ != Edge::None)
-    game.stage[name].x = static_cast<int>(edge_) * 0.5 * (game.platform.display.width() - 1024);
+  if (edge_ != Edge::None) game.stage[name].x = -static_cast<int>(edge_) * game.platform.display.left();
   WideScreenUpdate();
 }
 

@@ -9,6 +9,7 @@
 #include "game/core/room_transitions.h"
 #include "game/interface/panels/inventory.h"
 #include "game/interface/panels/item_viewer.h"
+#include "game/rules/gates.h"
 #include "game/rules/hints.h"
 #include "game/rules/items.h"
 #include "game/rules/progress.h"
@@ -47,6 +48,12 @@ const char* hintType(const StepPlace& place, const Step& step) {
   if (step.kind == Step::Kind::Get) return "get";
   if (step.kind == Step::Kind::Use) return "use";
   return winsPlace(place, step) ? "win" : "click";
+}
+
+bool nothingLeftIn(const Game& game, const std::string& zone) {
+  return std::ranges::all_of(game.hints->hint, [&](const auto& step) {
+    return step.second.zz != zone || game.progress->CheckRequirements({step.first});
+  });
 }
 
 }  // namespace
@@ -197,6 +204,8 @@ bool Steps::complete(const StepPlace& place, const Step& step) const {
 }
 
 void Steps::closeWayIn(const StepPlace& place, const Step& step) {
+  // A letter keeps its place open, but nobody has to look for anything there.
+  if (place.zz && isZone(*place.zz) && nothingLeftIn(game_, *place.zz)) game_.stage.remove(sparksOf(place.gate));
   if (!complete(place, step)) return;
   if (inItemScene(place)) game_.ui.inventory->InventoryItemRemove(place.gate);
   else if (isZone(*place.zz)) apply(game_, {hide(place.gate)});

@@ -126,6 +126,7 @@ ZoneRows bat(Game& game) {
 }
 
 RoomRows story(Game& game) {
+  const std::string awake = "obj_castle_awake_vampiress";
   const auto last = [] { return when({"get_crystal1", "get_nailpuller"}, frees("use_levitationcard")); };
   return {
       .name = "castle",
@@ -155,12 +156,13 @@ RoomRows story(Game& game) {
                    {.lines = {{.gives = "dropblood", .gesture = "give1", .after = {"end"}},
                               {.gives = "vampiressakey", .gesture = "give3", .after = {"end", "static"}}},
                     .figure = kVampiress})
-                  .end({loop(kVampiress, "vampire_stand")}),
+                  .end({loop(kVampiress, "vampire_stand"), input(awake)}),
               get("dropblood"),
               get("vampiressakey"),
           },
       .zones = {bat(game), clock(), tomb(), gargoyle(game)},
       .consequences = {{{"win_intomp"}, {hide(kTomb)}}, {{"win_figures", "get_wiltpotion"}, {hide(kFigures)}}},
+      .thoughts = {{awake, "castle_awake_vampiress"}},
   };
 }
 

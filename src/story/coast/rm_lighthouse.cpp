@@ -13,7 +13,8 @@ namespace game {
 namespace {
 
 const std::string kKeeper = "anm_lighthouse_anm_keeper", kCentaur = "anm_lighthouse_anm_centaur",
-                  kPanel = "obj_net_combination_root";
+                  kPanel = "obj_net_combination_root", kTied = "obj_lighthouse_tied_keeper",
+                  kFree = "obj_lighthouse_free_centaur";
 
 class Lighthouse : public Room {
  public:
@@ -63,7 +64,7 @@ RoomRows Lighthouse::story() {
               use("ropewithhook_lighthouse")
                   .plays(kKeeper, "keeper_pepper_use_rope")
                   .sounds("aud_use_ropewithhook_lighthouse")
-                  .end({loop(kKeeper, "keeper_pepper_rope_st")})
+                  .end({loop(kKeeper, "keeper_pepper_rope_st"), input(kTied)})
                   .frees({"dlg_lighthouse_centaur"}),
               talk("lighthouse_centaur",
                    {.lines = {{}, {.gives = "centaurkey", .gesture = "hand1", .after = {"hand2", "static"}}},
@@ -80,13 +81,14 @@ RoomRows Lighthouse::story() {
               click("swampdoor")
                   .plays(door, "open_door")
                   .sounds("aud_open_voodoostore_door_street")
-                  .end({remove("spr_lighthouse_mosaicpart")})
+                  .end({remove("spr_lighthouse_mosaicpart"), remove(kFree)})
                   .logic({openGate("grm_lighthouse_swamps")}),
           },
       .zones = {cellar(), exit(), workingTable(), net()},
       .consequences = {{{"win_products"}, {hide(products)}},
                        {{"win_toswamps"}, {hide(toSwamps), frees("clk_swampdoor")}},
-                       {{"win_memories"}, {hide(memories)}}},
+                       {{"win_memories"}, {hide(memories), input(kFree)}}},
+      .thoughts = {{kTied, "lighthouse_tied_keeper"}, {kFree, "lighthouse_free_centaur"}},
   };
 }
 

@@ -14,7 +14,8 @@ namespace game {
 namespace {
 
 const std::string kWolf = "obj_forest_wolf", kCaged = "anm_forest_anm_static_children",
-                  kFamily = "anm_forest_anm_static_family", kBandaged = "anm_forest_anm_static_woolf3";
+                  kFamily = "anm_forest_anm_static_family", kBandaged = "anm_forest_anm_static_woolf3",
+                  kFree = "obj_forest_free_family";
 
 class Forest : public Room {
  public:
@@ -62,7 +63,8 @@ RoomRows Forest::story() {
           .ambience = "aud_forest_env",
           .arrivals = {{"clk_kidszoom"}, {"clk_afterkenneldoor", {"win_kenneldoor"}}},
           .steps = std::move(steps),
-          .zones = {trap(), tornThings(), bush(), wagon(), hutDoor()}};
+          .zones = {trap(), tornThings(), bush(), wagon(), hutDoor()},
+          .thoughts = {{kFree, "forest_free_family"}}};
 }
 
 std::vector<Step> Forest::wolf() {
@@ -123,6 +125,7 @@ std::vector<Step> Forest::family() {
           .endsChain({"win_exemption", "clk_familyanim", "get_werewolfkey", "dlg_forest_werewolf3"})
           .plays("anm_forest_anm_broken_cell", "broken_cell")
           .sounds("aud_rm_forest_trap_off")
+          .end({input(kFree)})
           .logic({openGate("grm_forest_nearmill")}),
   };
 }

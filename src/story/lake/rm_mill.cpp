@@ -70,7 +70,8 @@ ZoneRows stock(Game& game) {
 }
 
 RoomRows story(Game& game) {
-  const std::string wheels = "gmg_mill_millstone", turning = "vid_mill_millstone_loop";
+  const std::string wheels = "gmg_mill_millstone", turning = "vid_mill_millstone_loop",
+                    chained = "obj_mill_chained_griffin", free = "obj_mill_free_griffin";
   const Conversation thanks{.lines = {{.gives = "griffinkey", .gesture = "giv", .after = {"hand", "static"}}, {}, {}},
                             .figure = kGriffin};
   return {
@@ -84,6 +85,7 @@ RoomRows story(Game& game) {
           {
               talk("mill_griffin1", {.lines = {{}, {}}, .figure = kGriffin})
                   .frees({"use_fishingrod_mill"})
+                  .end({input(chained)})
                   .logic({enable(wheels), enable("gzz_mill_boxes"), enable("gzz_mill_stock")}),
               use("fishingrod_mill")
                   .plays("anm_mill_fishingrod", "az_atticdoor")
@@ -93,15 +95,16 @@ RoomRows story(Game& game) {
                   .video("vid_mill_millstone_91")
                   .plays(kGriffin, "grifon_freedom")
                   .sounds("aud_rm_mill_on_mechanism")
-                  .end({loop(kGriffin, "static_grifon_freedom"), remove("spr_mill_chain")})
+                  .end({loop(kGriffin, "static_grifon_freedom"), remove("spr_mill_chain"), remove(chained)})
                   .frees({"dlg_mill_griffin2"}),
-              talk("mill_griffin2", thanks),
+              talk("mill_griffin2", thanks).end({input(free)}),
               get("griffinkey"),
           },
       .zones = {boxes(), attic(), stock(game)},
       .consequences = {{{"win_millstone"}, {hide(wheels)}}},
       .videos = {{.clips = {turning}, .place = "rm_mill", .from = {"clk_anmmillstone"}}},
       .sounds = {{"aud_env_mech_rm_mill_env", "rm_mill", {"clk_anmmillstone"}}, {"aud_zz_stock_env", "zz_stock"}},
+      .thoughts = {{chained, "mill_chained_griffin"}, {free, "mill_free_griffin"}},
   };
 }
 

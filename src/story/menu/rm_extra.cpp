@@ -49,7 +49,7 @@ class Extra : public Screen {
                                 {"achievments", "star", visit("rm_achievements")},
                                 {"art", "brush", [this] { UpdateExtraScr(kArt); }},
                                 {"wallpaper", "portrait", [this] { UpdateExtraScr(kWallpaper); }},
-                                {"music", "bell", [this] { UpdateExtraScr("music"); }}};
+                                {"music", "music_note", [this] { UpdateExtraScr("music"); }}};
     game.stage.create(Kind::Group, kButtons, name);
     for (std::size_t i = 0; i < rows.size(); ++i) {
       // Five above four.

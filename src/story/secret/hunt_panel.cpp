@@ -68,10 +68,10 @@ void HuntPanel::build() {
 }
 
 void HuntPanel::WideScreenUpdate() {
-  const double side = 0.5 * (game.platform.display.width() - 1024);
-  game.stage[kIcon].x = kQuestPaper.left + kQuestPaper.width / 2 - side;
-  game.stage[kTimer].x = 923 + side;
-  game.stage[kClose].x = 970 + side;
+  const double left = game.platform.display.left();
+  game.stage[kIcon].x = kQuestPaper.left + kQuestPaper.width / 2 + left;
+  game.stage[kTimer].x = 923 - left;
+  game.stage[kClose].x = 970 - left;
 }
 
 void HuntPanel::StartTimer(double seconds) {

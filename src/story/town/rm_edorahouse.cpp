@@ -7,12 +7,11 @@
 #include "game/puzzles/zone_hunt.h"
 #include "game/rules/gates.h"
 #include "game/rules/progress.h"
-#include "game/services/captions.h"
-#include "game/services/cursors.h"
 #include "game/services/sounds.h"
 #include "game/steps/room.h"
 #include "game/toolkit/timers.h"
 #include "story/town/modules.h"
+#include "story/town/small_talk.h"
 
 namespace game {
 
@@ -233,14 +232,12 @@ ZoneRows EdoraHouse::writingTable() {
 // Astrid stays in the room, and knows more than she was asked.
 void EdoraHouse::MakeObjects() {
   Room::MakeObjects();
-  game.cursors->showOver(game.stage[kAstrid], CURSOR_TALK);
-  game.stage[kAstrid].onPress = [this] {
+  chats(game, kAstrid, "astrid", [this] {
     const Progress& progress = *game.progress;
-    const char* line = !progress.IsEventDone("use_keychild")    ? "astrid_toys"
-                       : !progress.IsEventDone("get_astridwrap") ? "astrid_angel"
-                                                                 : "astrid_story";
-    game.captions->ShowBbt(line, {.speaker = "astrid"});
-  };
+    return !progress.IsEventDone("use_keychild")    ? "astrid_toys"
+           : !progress.IsEventDone("get_astridwrap") ? "astrid_angel"
+                                                     : "astrid_story";
+  });
 }
 
 void EdoraHouse::lookAtCloset(const Action& end) {

@@ -8,7 +8,6 @@
 #include "game/puzzles/swap_puzzle.h"
 #include "game/rules/progress.h"
 #include "game/services/captions.h"
-#include "game/services/cursors.h"
 #include "game/services/cut_scenes.h"
 #include "game/services/sounds.h"
 #include "game/services/tutorial.h"
@@ -17,6 +16,7 @@
 #include "game/steps/steps.h"
 #include "game/toolkit/anim.h"
 #include "story/town/modules.h"
+#include "story/town/small_talk.h"
 
 namespace game {
 
@@ -197,8 +197,7 @@ void EntryPoint::MakeObjects() {
   game.stage.create(Kind::Group, kIntro);
   makeVideo(game, "vid_entrypoint_intro", kIntro);
   makeVideo(game, "vid_entrypoint_intro2", kIntro);
-  game.cursors->showOver(game.stage[kRivod], CURSOR_TALK);
-  game.stage[kRivod].onPress = [this] { urge(); };
+  chats(game, kRivod, "rivod", [] { return "rivod_3"; });
 }
 
 void EntryPoint::PreOpen() {

@@ -3,12 +3,16 @@
 #include "game/core/game.h"
 #include "game/puzzles/fit_puzzle.h"
 #include "game/puzzles/swap_puzzle.h"
+#include "game/rules/progress.h"
 #include "game/steps/room.h"
 #include "story/town/modules.h"
+#include "story/town/small_talk.h"
 
 namespace game {
 
 namespace {
+
+const std::string kJellyfish = "anm_voodoostore_anm_jellyfish_static";
 
 // The middle of the sphere has broken out in six pieces, which lie around its foot.
 FitRows sphere() {
@@ -45,6 +49,8 @@ class VoodooStore : public Room {
  public:
   explicit VoodooStore(Game& game) : Room(game, {.name = "voodoostore"}) { rows = story(); }
 
+  void MakeObjects() override;
+
  private:
   RoomRows story();
   ZoneRows ladiesTable();
@@ -54,7 +60,6 @@ class VoodooStore : public Room {
 };
 
 RoomRows VoodooStore::story() {
-  const std::string jellyfish = "anm_voodoostore_anm_jellyfish_static";
   const auto hands = [](const std::string& voice, const std::string& item) {
     return Line{.voice = voice, .gives = item, .gesture = "give_" + item, .after = {"end", "static"}};
   };
@@ -67,8 +72,9 @@ RoomRows VoodooStore::story() {
           {
               talk("voodoostore_jellyfish1",
                    {.lines = {{.voice = "aud_jellyfish_1_voc"}, hands("aud_jellyfish_2_voc", "prescription")},
-                    .figure = jellyfish})
+                    .figure = kJellyfish})
                   .begin({remove("obj_voodoostore_jellyfish")})
+                  .end({input(kJellyfish)})
                   .logic({enable("gzz_voodoostore_ladiestable"), enable("gzz_voodoostore_apothecary"),
                           enable("gzz_voodoostore_voodooplants"), enable("gzz_voodoostore_magicsphere")}),
               get("prescription").opensScene(),
@@ -79,7 +85,7 @@ RoomRows VoodooStore::story() {
               talk("voodoostore_jellyfish2", {.lines = {{.voice = "aud_jellyfish_3_voc"},
                                                         {.voice = "aud_jellyfish_4_voc"},
                                                         hands("aud_jellyfish_5_voc", "fernleaves")},
-                                              .figure = jellyfish}),
+                                              .figure = kJellyfish}),
               get("fernleaves"),
           },
       .zones = {ladiesTable(), apothecary(), magicSphere(), plants()},
@@ -207,6 +213,18 @@ ZoneRows VoodooStore::plants() {
                      .opened = "spr_voodooplants_note",
                      .caption = "voodooplants_note"}},
           .puzzle = {std::make_shared<SwapPuzzle>(game, shelf), {"use_label"}}};
+}
+
+// She can't leave her store, but she knows where everything in it has got to.
+void VoodooStore::MakeObjects() {
+  Room::MakeObjects();
+  chats(game, kJellyfish, "jellyfish", [this] {
+    const Progress& progress = *game.progress;
+    return !progress.IsEventDone("win_magicsphere")      ? "jellyfish_sphere"
+           : !progress.IsEventDone("win_plants")         ? "jellyfish_lavender"
+           : !progress.IsEventDone("get_dragonmedicine") ? "jellyfish_medicine"
+                                                         : "jellyfish_dragon";
+  });
 }
 
 }  // namespace

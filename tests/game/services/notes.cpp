@@ -31,8 +31,10 @@ TEST(Notes, KeepTheirPlaceOpenUnlessTheyDontHoldIt) {
   SaveFolder saves;
   Playing play(level, saves.path);
   play.click("gzz_hall_desk");
+  ASSERT_TRUE(play.engine.stage.exists("pfx_gzz_hall_desk"));
   play.click("spr_desk_pen");
   EXPECT_TRUE(play.game().navigation->IsInSubRoom());
+  EXPECT_FALSE(play.engine.stage.exists("pfx_gzz_hall_desk")) << "it sparkles, but all has been found";
   play.click("obj_int_frame_subroom_button");
   play.click("gzz_hall_shelf");
   play.click("spr_shelf_ink");

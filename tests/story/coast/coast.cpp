@@ -11,30 +11,23 @@ const Names kLast{"use_firepetards"};
 struct Coast : testing::Test {
   SaveFolder saves;
   Playing play{StartMainGame, saves.path};
-
-  void begin(const std::string& step) {
-    play.engine.switchLevel({"test", step});
-    play.settle();
-    const std::string tip = "obj_int_tutorial_buttons_right";
-    while (play.hand.reach(tip)) play.click(tip);
-  }
 };
 
 TEST_F(Coast, CanBePlayedByHintsAloneAndComesBackAfterEveryStep) {
-  begin("opn_docks");
+  play.beginAt("opn_docks");
   playByHints(play, kLast);
 }
 
 TEST_F(Coast, CanBePlayedInAnyOrder) {
   for (const unsigned seed : {1u, 2u, 3u}) {
-    begin("opn_docks");
+    play.beginAt("opn_docks");
     playAtRandom(play, kLast, seed);
   }
 }
 
 TEST_F(Coast, LetsABoltPassWhereAllNotchesAreInLine) {
   const std::string bar = "spr_lighthousedoor_mmg_stik_", bolt = bar + "bolt_";
-  begin("win_lighthousedoor");
+  play.beginAt("win_lighthousedoor");
   play.click("gzz_docks_lighthousedoor");
   play.click(bolt + "1");
   for (const std::string number : {"1", "2", "3"}) {
@@ -48,7 +41,7 @@ TEST_F(Coast, LetsABoltPassWhereAllNotchesAreInLine) {
 
 TEST_F(Coast, OpensTheIronDoorForTheRightDigitsOnly) {
   const std::string key = "spr_net_combination_";
-  begin("clk_combination");
+  play.beginAt("clk_combination");
   play.click("gzz_lighthouse_net");
   for (const char* digit : {"3", "4", "9", "1", "1", "3", "4", "1"}) play.click(key + digit);
   EXPECT_FALSE(play.game().progress->IsEventDone("clk_combination"));
@@ -59,15 +52,9 @@ TEST_F(Coast, OpensTheIronDoorForTheRightDigitsOnly) {
 TEST_F(Coast, GivesEachStoneOfTheBookItsOwnHollow) {
   const std::string stone = "spr_foliant_stone_";
   const auto put = [&](const std::string& number, const std::string& hollow) {
-    const auto from = play.hand.reach(stone + number);
-    ASSERT_TRUE(from) << number;
-    const Point to = play.engine.stage.toField(stone + "place_" + hollow);
-    play.engine.input.press(*from);
-    play.engine.input.move(to);
-    play.engine.input.release(to);
-    play.settle();
+    play.drag(stone + number, play.engine.stage.toField(stone + "place_" + hollow));
   };
-  begin("win_levitation");
+  play.beginAt("win_levitation");
   play.click("inv_foliant");
   put("1", "2");
   for (const char* number : {"2", "3", "4", "5", "6"}) put(number, number);
@@ -77,7 +64,7 @@ TEST_F(Coast, GivesEachStoneOfTheBookItsOwnHollow) {
 }
 
 TEST_F(Coast, IsBittenByThePlantThatIsNearest) {
-  begin("use_wiltpotion");
+  play.beginAt("use_wiltpotion");
   play.click("gzz_castle_bat");
   for (const std::string number : {"1", "2", "3"}) {
     const std::string plant = "anm_bat_anm_head_idle" + number;

@@ -1,6 +1,5 @@
 // The third chapter, from the silver lake to the credits.
 #include "playing/players.h"
-#include "story/beginning.h"
 #include "story/main_game.h"
 
 namespace game {
@@ -8,8 +7,8 @@ namespace {
 
 TEST(Lake, CanBePlayedByHintsAloneAndComesBackAfterEveryStep) {
   SaveFolder saves;
-  beginAt(saves, "rm_silverlake", "opn_silverlake");
   Playing play(StartMainGame, saves.path);
+  play.beginAt("opn_silverlake");
   playByHints(play, {"clk_outro3"});
 }
 
@@ -17,8 +16,8 @@ class LakeAtRandom : public testing::TestWithParam<unsigned> {};
 
 TEST_P(LakeAtRandom, HasNoDeadEnd) {
   SaveFolder saves;
-  beginAt(saves, "rm_silverlake", "opn_silverlake");
   Playing play(StartMainGame, saves.path);
+  play.beginAt("opn_silverlake");
   playAtRandom(play, {"clk_outro3"}, GetParam());
 }
 

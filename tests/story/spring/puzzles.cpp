@@ -1,7 +1,7 @@
 // The puzzles that lie in the zones of the bonus chapter, each solved by its own rules.
 #include <algorithm>
-#include <sstream>
 
+#include "game/core/names.h"
 #include "game/rules/progress.h"
 #include "game/services/close_up.h"
 #include "playing/players.h"
@@ -13,9 +13,8 @@ namespace {
 
 // Near the puzzle that wins this, with everything before it done.
 struct Near {
-  Near(const std::string& win, const std::string& room, const std::string& zone)
-      : play([win](Game& game, const std::string&) { StartSpring(game, win); }, saves.path) {
-    play.settle();
+  Near(const std::string& win, const std::string& room, const std::string& zone) {
+    play.beginAt(win);
     play.click("gzz_" + room + "_" + zone);
     if (!play.game().closeUps->isNear()) play.click("gfx_" + zone + "_" + win + "_zone");  // others come by themselves
   }
@@ -33,25 +32,20 @@ struct Near {
   }
 
   SaveFolder saves;
-  Playing play;
+  Playing play{StartSpring, saves.path};
 };
-
-Names words(const std::string& text) {
-  std::istringstream read(text);
-  return {std::istream_iterator<std::string>(read), {}};
-}
 
 TEST(SpringPuzzles, TheTilesOfTheBoxSlideAndTurn) {
   Near near("win_boxesext", "swampsext", "boxext");
   for (const std::string& piece :
-       words("9 8 7 6 5 place_5 1 2 3 6 5 4 7 8 9 turn_2 turn_6 turn_6 turn_8 turn_9"))
+       StringDivide("9 8 7 6 5 place_5 1 2 3 6 5 4 7 8 9 turn_2 turn_6 turn_6 turn_8 turn_9", ' '))
     near.play.click("spr_boxext_mmg_" + piece);
   EXPECT_TRUE(near.play.hand.reach("spr_boxext_fogglassesext"));
 }
 
 TEST(SpringPuzzles, TheStonesOfTheCasketFreeItsMiddle) {
   Near near("win_casketext", "voodoostoreext", "nearwindowext");
-  for (const std::string& piece : words("11 4 5 13 15 14 6 7 15 9 11 3 2 1 9"))
+  for (const std::string& piece : StringDivide("11 4 5 13 15 14 6 7 15 9 11 3 2 1 9", ' '))
     near.play.click("spr_nearwindowext_mmg_" + piece);
   EXPECT_TRUE(near.play.hand.reach("spr_nearwindowext_clawext2"));
 }
@@ -63,7 +57,7 @@ TEST(SpringPuzzles, TheGreenChainIsPulledOutOfTheOthers) {
        {"46 41 27", "42 45 48", "25 16 21 28", "5 2 7 16 25 30", "21 16 25", "35 14 1 4 13", "41 46 43 28 15 17",
         "0 21 42 45 46", "15 0 3 6 13", "18 15 0 3 4", "32 17 14 1", "21 16 25 30", "7 28 43 46 41 27"}) {
     std::vector<Point> way;
-    for (const std::string& cell : words(pull)) {
+    for (const std::string& cell : StringDivide(pull, ' ')) {
       const int number = std::stoi(cell), columns = 7;
       way.push_back({middle.x + 53 * (number % columns - 3), middle.y + 53 * (number / columns - 3)});
     }
@@ -76,7 +70,7 @@ TEST(SpringPuzzles, EachShardHasItsPlace) {
   Near near("win_magicswordext", "crucibleext", "furnaceext");
   for (const char* shard : {"1", "2", "3", "4", "5"}) {
     const std::string piece = std::string("spr_furnaceext_sword_detail_") + shard;
-    near.drag({near.at(piece), near.at(piece + "_shape")});
+    near.play.drag(piece, near.at(piece + "_shape"));
   }
   EXPECT_TRUE(near.play.game().progress->IsEventDone("win_magicswordext"));
 }

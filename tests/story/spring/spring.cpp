@@ -4,7 +4,6 @@
 #include <set>
 
 #include "playing/players.h"
-#include "story/beginning.h"
 
 namespace game {
 namespace {
@@ -18,34 +17,29 @@ TEST(Spring, StartsWithEveryEventOnceAndNothingAmiss) {
 }
 
 struct Region {
-  std::string name, room, from, until;
+  std::string name, from, until;
 };
 
 void PrintTo(const Region& region, std::ostream* out) { *out << region.name; }
 
 struct SpringRegions : testing::TestWithParam<Region> {
-  SpringRegions() { beginAt(saves, GetParam().room, GetParam().from, StartSpring); }
+  SpringRegions() { play.beginAt(GetParam().from); }
+
   SaveFolder saves;
+  Playing play{StartSpring, saves.path};
 };
 
-TEST_P(SpringRegions, CanBePlayedByHintsAloneAndComeBackAfterEveryStep) {
-  Playing play(StartSpring, saves.path);
-  playByHints(play, {GetParam().until});
-}
+TEST_P(SpringRegions, CanBePlayedByHintsAloneAndComeBackAfterEveryStep) { playByHints(play, {GetParam().until}); }
 
-TEST_P(SpringRegions, CanBePlayedInAnyOrder) {
-  Playing play(StartSpring, saves.path);
-  playAtRandom(play, {GetParam().until}, 1);
-}
+TEST_P(SpringRegions, CanBePlayedInAnyOrder) { playAtRandom(play, {GetParam().until}, 1); }
 
-const std::string kSpring = "rm_sacredsourceext";
 INSTANTIATE_TEST_SUITE_P(
     Each, SpringRegions,
-    testing::Values(Region{"prison", "rm_entrypointext", "opn_entrypointext", "get_starvirtueext1"},
-                    Region{"swamps", kSpring, "clk_closenearprisonext", "get_starvirtueext2"},
-                    Region{"docks", kSpring, "clk_closeswampsext", "get_starvirtueext3"},
-                    Region{"store", kSpring, "clk_closedocksext", "opn_underworldext"},
-                    Region{"underworld", "rm_underworldext", "opn_underworldext", "clk_outroext"}),
+    testing::Values(Region{"prison", "opn_entrypointext", "get_starvirtueext1"},
+                    Region{"swamps", "clk_closenearprisonext", "get_starvirtueext2"},
+                    Region{"docks", "clk_closeswampsext", "get_starvirtueext3"},
+                    Region{"store", "clk_closedocksext", "opn_underworldext"},
+                    Region{"underworld", "opn_underworldext", "clk_outroext"}),
     [](const auto& region) { return region.param.name; });
 
 }  // namespace

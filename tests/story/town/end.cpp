@@ -8,10 +8,7 @@ namespace {
 const Names kLast{"clk_outro1"};
 
 struct EndOfTheFirstChapter : testing::Test {
-  EndOfTheFirstChapter() {
-    play.engine.switchLevel({"test", "opn_street"});
-    play.settle();
-  }
+  EndOfTheFirstChapter() { play.beginAt("opn_street"); }
 
   SaveFolder saves;
   Playing play{StartMainGame, saves.path};

@@ -1,6 +1,4 @@
 // The puzzles inside the places of the town, each solved by its own rules.
-#include <sstream>
-
 #include "game/core/names.h"
 #include "game/rules/progress.h"
 #include "playing/playing.h"
@@ -22,25 +20,17 @@ class TownPuzzles : public testing::TestWithParam<Case> {};
 TEST_P(TownPuzzles, AreSolvedByTheirRules) {
   const Case& it = GetParam();
   SaveFolder saves;
-  Playing play([&](Game& game, const std::string&) { StartMainGame(game, it.step); }, saves.path);
+  Playing play(StartMainGame, saves.path);
+  play.beginAt(it.step);
   play.click(it.way);
   play.drop("inv_" + it.item, "gfx_" + word(it.way, it.way.starts_with("gzz") ? 2 : 1) + "_" + it.item + "_zone");
-  std::istringstream moves(it.moves);
-  for (std::string move; moves >> move;) {
+  for (const std::string& move : StringDivide(it.moves, ' ')) {
     SCOPED_TRACE(move);
     EXPECT_FALSE(play.game().progress->IsEventDone(it.win));
     const std::size_t to = move.find('>');
     const std::string piece = it.piece + move.substr(0, to);
-    if (to == std::string::npos) {
-      play.click(piece);
-      continue;
-    }
-    const auto from = play.hand.reach(piece);
-    ASSERT_TRUE(from);
-    play.engine.input.press(*from);
-    play.engine.input.move(play.engine.stage.toField(it.piece + move.substr(to + 1)));
-    play.engine.input.release(play.engine.input.pointer());
-    play.settle();
+    if (to == std::string::npos) play.click(piece);
+    else play.drag(piece, play.engine.stage.toField(it.piece + move.substr(to + 1)));
   }
   EXPECT_TRUE(play.game().progress->IsEventDone(it.win));
 }

@@ -54,9 +54,7 @@ void Narration::build() {
   awaitShow();
 }
 
-void Narration::WideScreenUpdate() {
-  game.stage[corner_].x = 937 + 0.5 * (game.platform.display.width() - 1024);
-}
+void Narration::WideScreenUpdate() { game.stage[corner_].x = 937 - game.platform.display.left(); }
 
 bool Narration::tell(const std::string& subject, Action skip, double skipDelay) {
   if (!added()) return false;

@@ -94,15 +94,14 @@ void Map::buildSideButton(const SideButton& row, double y) {
 void Map::slide(const std::string& screen, bool out) {
   if (out && !out_.empty()) slide(out_, false);
   out_ = out ? screen : "";
-  game.anim->Fly(side(screen), {.pos_x = (out ? kOut : kRests) + sideways(), .interpolation = Both});
+  game.anim->Fly(side(screen), {.pos_x = (out ? kOut : kRests) + game.platform.display.left(), .interpolation = Both});
   if (out) game.motion.start(kBack, 1.5, [this, screen] { slide(screen, false); });
   else game.motion.stop(kBack);
 }
 
-double Map::sideways() const { return -0.5 * (game.platform.display.width() - 1024); }
-
 void Map::WideScreenUpdate() {
-  for (const SideButton& button : kSideButtons) game.stage[side(button.screen)].x = kRests + sideways();
+  const double left = game.platform.display.left();
+  for (const SideButton& button : kSideButtons) game.stage[side(button.screen)].x = kRests + left;
 }
 
 // A scene or a puzzle lies on the page of the room that it belongs to.

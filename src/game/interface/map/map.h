@@ -45,7 +45,6 @@ class Map : public Overlay {
   void jump(const std::string& room);
 
   void slide(const std::string& screen, bool out);
-  double sideways() const;  // to the edge of a wide field
 
   MapPages pages_{game};
   MapLens lens_{game};
