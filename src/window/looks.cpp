@@ -78,14 +78,15 @@ void coin(Canvas& canvas, Point at, double r, Colour fill) {
     canvas.fill(disc(at, r - edge), colour);
 }
 
-// A way out.
-void gate(Canvas& canvas, const Drawn& drawn) {
+void arrow(Canvas& canvas, const Drawn& drawn, int up) {
   const double r = std::min(drawn.least() * 0.24, 20.0), arm = r * 0.36;
-  const Point at{0, -drawn.height() * 0.1}, tip{0, at.y - arm};
+  const Point at{0, -drawn.height() * 0.1}, tip{0, at.y - up * arm};
   coin(canvas, at, r, drawn.look.fill);
-  for (const Point end : {Point{-arm, at.y}, {arm, at.y}, {0, at.y + arm * 1.2}})
+  for (const Point end : {Point{-arm, at.y}, {arm, at.y}, {0, at.y + up * arm * 1.2}})
     canvas.fill(stroke(tip, end, r * 0.17), kLight);
 }
+void wayOn(Canvas& canvas, const Drawn& drawn) { arrow(canvas, drawn, 1); }
+void wayBack(Canvas& canvas, const Drawn& drawn) { arrow(canvas, drawn, -1); }
 
 // A closer look.
 void loupe(Canvas& canvas, const Drawn& drawn) {
@@ -236,7 +237,8 @@ constexpr std::array kLooks{
     Look{"lying", sheet, kPaper, kInk, 1, 1.5, 8, Says::Label, Where::Below, 15, kInk, 1, 0.52},  // with a shadow
     Look{"find", ground, kNone, kNone, 0.4, 0, 0, Says::Undrawn, Where::Below, 15, kLight, 0.5, 0.8},
     Look{"place", halo, kLight, kNone, 0.3, 0, 0, Says::Label, Where::Below, 15, kLight, 0.5},  // something to do
-    Look{"gate", gate, kWood, kInk, 1, 0, 0, Says::Label, Where::Below, 15, kLight},
+    Look{"way_on", wayOn, kWood, kInk, 1, 0, 0, Says::Label, Where::Below, 15, kLight},
+    Look{"way_back", wayBack, kWood, kInk, 1, 0, 0, Says::Label, Where::Below, 15, kLight},
     Look{"loupe", loupe, kPaper, kBrass, 1, 0, 0, Says::Undrawn, Where::Below, 15, kLight, 1, 0.36},
     Look{"character", bust, rgb(0xe6c3a0), kInk, 1, 0, 0, Says::Label, Where::Below, 16, kLight},
     Look{"creature", nullptr, kNone, kNone, 0, 0, 0, Says::Label, Where::Below, 16, kLight, 1, 0.74},

@@ -29,8 +29,16 @@ void makeBackdrop(Game& game, const std::string& place, const std::string& look,
   nameAlways(game, back, (isItem(place) ? "inv_" : "") + lastWord(place));
 }
 
+// The story has been there before.
+bool leadsBack(const Game& game, const std::string& gate, const std::string& room) {
+  const Names& story = game.level.progress_names;
+  const auto opened = [&](const std::string& place) { return std::ranges::find(story, "opn_" + GetObjectName(place)); };
+  return opened(gateTarget(gate)) < opened(room);
+}
+
 void makeGate(Game& game, const std::string& gate, const std::string& room, Point at) {
-  Object& object = makeObject(game, gate, room, at, isZone(gateTarget(gate)) ? "loupe" : "gate");
+  const char* const way = leadsBack(game, gate, room) ? "way_back" : "way_on";
+  Object& object = makeObject(game, gate, room, at, isZone(gateTarget(gate)) ? "loupe" : way);
   object.input = true;
   object.depth = 2;  // before what it leads into
   nameAlways(game, object, lastWord(gate));
