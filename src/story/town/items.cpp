@@ -292,6 +292,9 @@ std::vector<NearMiss> nearMisses() {
 std::vector<ItemSceneRows> townItems(Game& game) {
   auto& reactions = game.drops->use_add;
   reactions["inv_keygates"] = {{"spr_gates_emblemcity", "gates_emblem"}};
+  reactions["inv_medallionedora"] = {{"gzz_square_edoradoor", "square_medallion"}};
+  reactions["inv_keychild"] = {{"gzz_square_edoradoor", "square_keychild"}};
+  reactions["inv_angelwing"] = {{"gzz_square_statue", "statue_wings"}};
   reactions["inv_astridwrap"] = {{"anm_edorahouse_anm_static_astrid", "astrid_shawl"}};
   for (const NearMiss& miss : nearMisses())
     for (const std::string& item : miss.tried)

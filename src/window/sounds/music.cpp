@@ -62,7 +62,7 @@ class Composer {
       const double loudness = chance_.between(.6, .9), side = step / 9.0 - .5;
       bar.notes.push_back({0, &kStrings, pitch(chord + step), loudness, theme_.beat, side});
       // Another plays the same, not quite in tune with the first: that makes them warm.
-      bar.notes.push_back({0, &kStrings, 1.004 * pitch(chord + step), loudness / 2, theme_.beat, -side});
+      bar.notes.push_back({0, &kStrings, 1.003 * pitch(chord + step), loudness / 3, theme_.beat, -side});
     }
     bar.notes.push_back({0, &kBass, pitch(chord) / 2, .8});
     if (theme_.drum)
