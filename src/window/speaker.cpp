@@ -18,8 +18,9 @@ constexpr std::size_t kMostFiles = 40;
 // Seconds in which most of a change of loudness is made. What lies behind the rest makes room for a voice quickly, and
 // comes back at its leisure.
 constexpr double kSlope = 0.01, kMakeRoom = 0.07, kComeBack = 0.2;
-constexpr double kEndless = 20;    // what goes on for ever is said to last so long,
+constexpr double kEndless = 40;    // what goes on for ever is said to last so long,
 constexpr double kFarewell = 1.5;  // and goes softly
+constexpr double kChamber = 0.2;  // where music is played that is kept
 constexpr float kAlone = 5;        // by itself, what lies behind a game may be so much louder
 
 bool isBehind(engine::SoundChannel channel) {
@@ -83,11 +84,12 @@ Speaker::Part Speaker::begin(const engine::Playing& sound) {
   const engine::Texts& texts = engine_.texts;
   Score score = sketchSound(sound, texts.has(sound.says) ? texts.text(sound.says) : "");
   const bool endless = score.next != nullptr;
+  const double hall = score.hall;
   lengths.try_emplace(sound.path, endless ? kEndless : score.passage.seconds);
   return {[performance = Performance(std::move(score), sound.id)](float* stereo, int count) mutable {
             performance.play(stereo, count);
           },
-          endless};
+          endless, hall};
 }
 
 double Speaker::loudness(const engine::Playing& sound, bool endless) const {
@@ -125,7 +127,9 @@ void Speaker::write(float* stereo, int frames) {
   std::array<float, 2 * kBlock> block{};
   for (int left = frames; left > 0; left -= kBlock, stereo += 2 * kBlock) {
     const int count = std::min(left, kBlock);
+    double hall = 0;
     for (auto& [id, part] : parts_) {
+      if (part.wanted > 0) hall = std::max(hall, part.hall);
       if (part.loudness == 0 && part.wanted == 0) continue;  // stands still
       part.play(block.data(), count);
       const double slope = !part.behind ? kSlope : part.wanted < part.loudness ? kMakeRoom : kComeBack;
@@ -137,6 +141,7 @@ void Speaker::write(float* stereo, int frames) {
         stereo[i] += block[static_cast<std::size_t>(i)] * static_cast<float>(part.loudness + step * (i / 2));
       part.loudness = next;
     }
+    hall_.answer(stereo, count, hall);
     std::transform(stereo, stereo + 2 * count, stereo, bent);
   }
 }
@@ -152,11 +157,13 @@ bool Speaker::record(const std::string& path, int seconds, const std::filesystem
   number(std::uint16_t{1}), number(std::uint16_t{kSides}), number(std::uint32_t{kRate});
   number(std::uint32_t{kRate * kSides * kDeep}), number(std::uint16_t{kSides * kDeep}), number(std::uint16_t{8 * kDeep});
   word("data"), number(size);
+  Hall hall;
   std::array<float, kSides * kBlock> block{};
   std::array<std::int16_t, kSides * kBlock> written{};
   for (std::uint32_t at = 0; at < frames && file; at += kBlock) {
     const std::uint32_t count = std::min<std::uint32_t>(kBlock, frames - at);
     part.play(block.data(), static_cast<int>(count));
+    hall.answer(block.data(), static_cast<int>(count), kChamber);
     const double left = static_cast<double>(frames - at) / kRate;
     const auto loudness = static_cast<float>(32767 * std::clamp(left / kFarewell, 0.0, 1.0));
     std::ranges::transform(block, written.begin(),

@@ -14,6 +14,7 @@
 
 #include "engine/engine.h"
 #include "window/sdl.h"
+#include "window/sounds/hall.h"
 
 namespace window {
 
@@ -33,6 +34,7 @@ class Speaker {
   struct Part {
     Source play;
     bool endless = false;
+    double hall = 0;
     bool behind = false;  // what is done and said: music and ambience
     double loudness = 0, wanted = 0;
     bool over = false;
@@ -47,6 +49,7 @@ class Speaker {
   std::map<std::string, std::shared_ptr<Mix_Chunk>> files_;
   std::map<unsigned long, Part> parts_;  // by the sound's id
   std::mutex mutex_;                     // the device has a thread of its own
+  Hall hall_;
   bool open_ = false;
 };
 

@@ -111,6 +111,21 @@ TEST(Speaker, MusicMakesRoomQuicklyAndComesBackSlowly) {
   EXPECT_GT(after(1, 0.6), 0.6 * usual);
 }
 
+TEST(Speaker, WhatTheWallsSendBackDiesAway) {
+  Hall hall;
+  std::vector<float> stereo(2 * kRate, 0.5f);  // it would grow if the walls gave more than they get
+  const auto then = [&] {
+    for (int at = 0; at + 64 <= kRate; at += 64) hall.answer(&stereo[2 * static_cast<std::size_t>(at)], 64, 0.35);
+    const float loudest = std::abs(*std::ranges::max_element(stereo, {}, [](float value) { return std::abs(value); }));
+    std::ranges::fill(stereo, 0.0f);
+    return loudest;
+  };
+  EXPECT_LT(then(), 1);
+  EXPECT_GT(then(), 0.001);
+  then();
+  EXPECT_LT(then(), 1e-4);
+}
+
 // Each bar is a passage, and four of them are a line.
 TEST(Speaker, PuzzleMusicDoesNotGoRoundInCircles) {
   std::vector<std::vector<double>> begun, chords;

@@ -9,6 +9,7 @@
 #include "game/core/names.h"
 #include "game/core/spelling.h"
 #include "game/puzzles/zone_hunt.h"
+#include "game/rules/drops.h"
 #include "game/rules/gates.h"
 #include "game/rules/hints.h"
 #include "game/steps/room.h"
@@ -56,6 +57,11 @@ class Reader {
         if (typeid(*scene) == typeid(HiddenObjectScene)) finds({name, name}, scene->rows.things, scene->rows.reveals);
       }
     }
+    for (const auto& [item, reactions] : game_.drops->use_add)
+      for (const Drops::Reaction& reaction : reactions) {
+        for (const std::string& object : {item, reaction.place, reaction.zz}) speaksOf({"items", item}, object);
+        wantsText({"items", item}, "bbt_" + reaction.caption);
+      }
     for (const Object* object : game_.stage.all()) this->object(*object);
     listedTwice();
   }

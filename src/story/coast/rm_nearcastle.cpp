@@ -133,7 +133,7 @@ ZoneRows bones(Game& game) {
 }
 
 RoomRows story(Game& game) {
-  const std::string room = "rm_nearcastle", door = "anm_nearcastle_open_door";
+  const std::string room = "rm_nearcastle", door = "anm_nearcastle_open_door", free = "obj_nearcastle_free_vampiress";
   const Names crows{"clk_screamvampiressa"}, gone{"use_firepetards"};
   return {.name = "nearcastle",
           .exits = {"grm_nearcastle_swamps", kLock, "grm_nearcastle_castle", "grm_nearcastle_silverlake"},
@@ -148,14 +148,15 @@ RoomRows story(Game& game) {
                              "aud_nearcastle_vid_vamp_scream_voc"}),
                   talk("nearcastle_vampiressa1",
                        {.lines = {{}, {.gives = "skull", .gesture = "give2", .after = {"end", "static"}}, {}},
-                        .figure = kVampiress}),
+                        .figure = kVampiress})
+                      .end({input(free)}),
                   get("skull"),
                   click("opncastledoor")
                       .plays(door, "open_door")
                       .sounds("aud_vampiressa_go_away_nearcastle")
                       .moves([&game](const Action& end) { game.anim->Light(kVampiress, false, 1, 0.3, end); })
                       .plays(door, "end_vampir")
-                      .end({remove(kVampiress)})
+                      .end({remove(kVampiress), remove(free)})
                       .logic({openGate("grm_nearcastle_castle"), enable("gzz_nearcastle_fence")}),
                   use("firepetards")
                       .video(kFlight)
@@ -174,7 +175,8 @@ RoomRows story(Game& game) {
                       .reactions = {kAngry, kFlight}}},
           .sounds = {{"aud_zz_fountain_env", "zz_fountain"},
                      {"aud_zz_castledoor_env", "zz_castledoor"},
-                     {"aud_rm_nearcastle_crows_env", room, crows, gone}}};
+                     {"aud_rm_nearcastle_crows_env", room, crows, gone}},
+          .thoughts = {{free, "nearcastle_free_vampiress"}}};
 }
 
 // The chest lies under four piles of bones, and a click clears one of them. That is remembered.

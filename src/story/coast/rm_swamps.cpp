@@ -85,7 +85,7 @@ ZoneRows squirrel() {
 }
 
 RoomRows story(Game& game) {
-  const std::string room = "rm_swamps";
+  const std::string room = "rm_swamps", fed = "obj_swamps_fed_squirrel";
   return {.name = "swamps",
           .exits = {"grm_swamps_lighthouse", "grm_swamps_nearcastle"},
           .backdrop = "marsh",
@@ -102,6 +102,7 @@ RoomRows story(Game& game) {
                       .logic({openGate("grm_swamps_nearcastle")}),
               },
           .zones = {squirrel(), tree(game), hut(), fireGate()},
+          .consequences = {{{"get_magicamulet2"}, {input(fed)}}},
           .videos =
               {
                   {.clips = {"vid_swamps_firegate_fire"},
@@ -115,7 +116,8 @@ RoomRows story(Game& game) {
               },
           .sounds = {{"aud_rm_swamps_fire_env", room, {}, {"use_magicamulet"}},
                      {"aud_zz_firegate_env", "zz_firegate"},
-                     {"aud_zz_squirrel_env", "zz_squirrel"}}};
+                     {"aud_zz_squirrel_env", "zz_squirrel"}},
+          .thoughts = {{fed, "swamps_fed_squirrel"}}};
 }
 
 }  // namespace

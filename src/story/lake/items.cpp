@@ -184,6 +184,8 @@ std::vector<ItemSceneRows> lakeItems(Game& game) {
       {"inv_coldbroth", "gfx_boat_antidote_zone"},
       {"inv_sawblade", "gfx_silverlake_saw_zone"},
       {"inv_mallet", "gfx_tornthings_wedge_zone"},
+      {"inv_werewolfpaw1", "gfx_hutdoor_werewolfpaw2_zone"},
+      {"inv_werewolfpaw2", "gfx_hutdoor_werewolfpaw1_zone"},
       {"inv_mallet", "gfx_trap_lockdetail_zone"},
       {"inv_bandages", "gfx_forest_werewolfmedicine_zone"},
       {"inv_lemon", "gfx_forest_werewolfmedicine_zone"},
@@ -191,6 +193,11 @@ std::vector<ItemSceneRows> lakeItems(Game& game) {
       {"inv_magicshield", "gfx_neartower_magicdagger_zone"},
       {"inv_magicdagger", "gfx_neartower_magicshield_zone"},
   });
+  const Names statuettes{"statuettewolf", "statuettedragon", "statuettephoenix"};
+  for (const std::string& one : statuettes)
+    for (const std::string& other : statuettes)
+      if (one != other)
+        reactions["inv_" + one].push_back({"gfx_decorcorner_" + other + "_zone", "decorcorner_other_pedestal", ""});
   return {antidoterecipe(), closedflusk(), brokensaw(), smallbag(), dustylantern(), watcherfolder(game)};
 }
 

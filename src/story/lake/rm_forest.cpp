@@ -15,7 +15,7 @@ namespace {
 
 const std::string kWolf = "obj_forest_wolf", kCaged = "anm_forest_anm_static_children",
                   kFamily = "anm_forest_anm_static_family", kBandaged = "anm_forest_anm_static_woolf3",
-                  kFree = "obj_forest_free_family";
+                  kFree = "obj_forest_free_family", kWaiting = "obj_forest_bandaged_werewolf";
 
 class Forest : public Room {
  public:
@@ -64,7 +64,7 @@ RoomRows Forest::story() {
           .arrivals = {{"clk_kidszoom"}, {"clk_afterkenneldoor", {"win_kenneldoor"}}},
           .steps = std::move(steps),
           .zones = {trap(), tornThings(), bush(), wagon(), hutDoor()},
-          .thoughts = {{kFree, "forest_free_family"}}};
+          .thoughts = {{kWaiting, "forest_bandaged_werewolf"}, {kFree, "forest_free_family"}}};
 }
 
 std::vector<Step> Forest::wolf() {
@@ -92,7 +92,7 @@ std::vector<Step> Forest::wolf() {
           .end({remove(care), remove(treated), opacity(kBandaged, 1)})
           .frees({"dlg_forest_werewolf2"})
           .leadsTo("dlg_forest_werewolf2"),
-      talk("forest_werewolf2", thanks).endsChain({"use_bandages", "get_cipherbox"}),
+      talk("forest_werewolf2", thanks).endsChain({"use_bandages", "get_cipherbox"}).end({input(kWaiting)}),
       get("cipherbox"),
   };
 }
@@ -115,7 +115,7 @@ std::vector<Step> Forest::family() {
           })
           .pauses(2)
           .sounds("aud_rm_forest_open_trap_loc")
-          .end({remove(kCaged), remove(kBandaged), remove("spr_forest_cell_door4"),
+          .end({remove(kCaged), remove(kBandaged), remove("spr_forest_cell_door4"), remove(kWaiting),
                 opacity(kFamily, 1)})
           .frees({"dlg_forest_werewolf3"})
           .leadsTo("dlg_forest_werewolf3"),

@@ -20,11 +20,10 @@ class Sequel : public Screen {
   void MakeObjects() override {
     backdrop("spring");
     heading("str_sequel", 62);
-    Object& text = makeText(game, name, "txt_sequel_text", {660, 330}, 30, 520);
+    sheet("spr_sequel_note", "note", {410, 130, 540, 360});
+    Object& text = makeText(game, name, "txt_sequel_text", {680, 310}, 26, 450);
     text.text = "str_sequel_text";
     text.parameters[0] = game.platform.texts.text("window_title_ce");
-    text.style.colour = {1, 0.96, 0.88};
-    text.style.outline = 2;
     if (game.platform.config.onDevice()) {
       button("rate", "str_sequel_rate", {460, 500, 190, 48}, [this] { ask("rating page"); });
       button("feedback", "str_sequel_feedback", {670, 500, 190, 48}, [this] { ask("feedback page"); });

@@ -141,6 +141,40 @@ std::vector<ItemSceneRows> springItems(Game& game) {
       {"obj_boatext_paddlesext_boatext_zone", "paddlesext_boatext_before_frogs"}};
   game.drops->use_add["inv_ropeext"] = {
       {"gfx_nearcastleext_ropeladderext_zone", "rope_nearcastleext_ropeladderext_zone"}};
+  game.drops->nearMisses({
+      {"inv_knifeext", "gfx_entrypointext_axeext_entrypointext_zone"},
+      {"inv_knifeext", "gfx_frogsext_paddlesext_frogsext_zone"},
+      {"inv_woodtalismanext1", "gfx_entrypointext_woodtalismanext2_zone"},
+      {"inv_woodtalismanext2", "gfx_entrypointext_woodtalismanext1_zone"},
+      {"inv_longstickext", "gfx_ditchext_longnetext_zone"},
+      {"inv_netext", "gfx_ditchext_longnetext_zone"},
+      {"inv_axeext", "gfx_windowjailext_wrenchext_zone"},
+      {"inv_axeext", "gfx_eagleext_spatulaext_zone"},
+      {"inv_axeext", "gfx_hutdoorext_pliersext_zone"},
+      {"inv_axeext", "gfx_creviceext_pickext_zone"},
+      {"inv_pickshandleext", "gfx_creviceext_pickext_zone"},
+      {"inv_messageext", "gfx_nearcastleext_bellowsext_zone"},
+      {"inv_lemonext", "gfx_fenceext_honeyext_zone"},
+      {"inv_rulerext", "gfx_fenceext_umbrellaext_zone"},
+      {"inv_trinketbootext1", "gfx_shoerackext_trinketbootext2_zone"},
+      {"inv_trinketbootext2", "gfx_shoerackext_trinketbootext1_zone"},
+      {"inv_greenbuttonext", "gfx_dashboardext_redbuttonext_zone"},
+      {"inv_redbuttonext", "gfx_dashboardext_greenbuttonext_zone"},
+      {"inv_phoenixfeatherext", "gfx_voodoostoreext_spellscrollext_zone"},
+      {"inv_underworldstoneext", "gfx_voodoostoreext_spellscrollext_zone"},
+      {"inv_magicsphereext", "gfx_voodoostoreext_spellscrollext_zone"},
+      {"inv_clawext1", "gfx_magiccornerext_clawext2_zone"},
+      {"inv_clawext2", "gfx_magiccornerext_clawext1_zone"},
+      {"inv_hammerext", "gfx_nearwindowext_doorhandleext_zone"},
+      {"inv_hammerext", "gfx_skeletonsext_cellkeyext_zone"},
+      {"inv_hammerext", "gfx_underworldext_magicswordext_zone"},
+      {"inv_hiltext", "gfx_underworldext_magicswordext_zone"},
+      {"inv_livingwaterext", "gfx_underworldext_magicswordext_zone"},
+      {"inv_hammerext", "gfx_geyserext_mittenext_zone"},
+      {"inv_tinbarext", "gfx_geyserext_formext_zone"},
+      {"inv_runestoneext1", "gfx_furnaceext_runestoneext2_zone"},
+      {"inv_runestoneext2", "gfx_furnaceext_runestoneext1_zone"},
+  });
   return {oldBoot(), jailersBag(), brokenNet(), cigarCase(), sticks(), clutchBag(), ritual(game), grimoire()};
 }
 

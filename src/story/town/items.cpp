@@ -266,13 +266,18 @@ std::vector<NearMiss> nearMisses() {
       {"streetgate", "ancientamulet", {"amuletdragon1", "amuletdragon2", "amuletlion"}, "streetgate_amulet"},
       {"writingtable", "ink", {"feather", "royalseal"}},
       {"writingtable", "feather", {"royalseal"}},
-      {"street", "order", {"royalseal"}, "street_seal"}};
+      {"statue", "astridwrap", {"angelwing"}, "statue_wings"},
+      {"street", "order", {"royalseal"}, "street_seal"},
+      {"patrolwagon", "weights", {"sawformetal"}},
+      {"chestjailer", "figurineguard", {"sawformetal"}},
+      {"prisonentrance", "prisonmap", {"sawformetal"}}};
   const auto alike = [&](const std::string& place, const Names& things, const std::string& scene = "") {
     for (const std::string& wanted : things) misses.push_back({place, wanted, things, "need_" + wanted, scene});
   };
   const Names ingredients{"mandrakeroot", "fernleaves", "lavender", "unicorntears"};
   const std::string sheet = "inv_complex_prescription";
   misses.push_back({"prescription", "emptybank", ingredients, "need_emptybank", sheet});
+  misses.push_back({"street", "dragonmedicine", ingredients, "street_unmixed"});
   alike("prescription", ingredients, sheet);
   alike("booth", {"amuletdragon1", "amuletdragon2"});
   alike("writingtable", {"councilicon1", "councilicon2"});
@@ -287,6 +292,10 @@ std::vector<NearMiss> nearMisses() {
 std::vector<ItemSceneRows> townItems(Game& game) {
   auto& reactions = game.drops->use_add;
   reactions["inv_keygates"] = {{"spr_gates_emblemcity", "gates_emblem"}};
+  reactions["inv_medallionedora"] = {{"gzz_square_edoradoor", "square_medallion"}};
+  reactions["inv_keychild"] = {{"gzz_square_edoradoor", "square_keychild"}};
+  reactions["inv_angelwing"] = {{"gzz_square_statue", "statue_wings"}};
+  reactions["inv_astridwrap"] = {{"anm_edorahouse_anm_static_astrid", "astrid_shawl"}};
   for (const NearMiss& miss : nearMisses())
     for (const std::string& item : miss.tried)
       reactions["inv_" + item].push_back(

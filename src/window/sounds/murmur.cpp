@@ -30,9 +30,16 @@ constexpr struct {
   std::string_view words;
   double pitch;
 } kSpeakers[]{
+    {"jellyfish girl", 235},
+    {"mermaid sphinx", 220},
+    {"astrid screamhelp", 205},
+    {"vamp", 185},
+    {"demoness", 175},
+    {"rivod edora", 132},
+    {"lighthousekeeper centaur", 115},
+    {"werewolf griffin", 107},
     {"dragon demon dem scare magic", 98},
-    {"astrid vampiressa vamp edora girl jellyfish screamhelp", 205},
-    {"patrolman rivod jailer docks centaur", 125},
+    {"patrolman jailer docks", 125},
     {"", 165},  // who tells the story
 };
 

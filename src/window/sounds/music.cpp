@@ -19,29 +19,31 @@ using Steps = std::array<int, 7>;
 constexpr Steps kBright{0, 2, 4, 6, 7, 9, 11}, kWarm{0, 2, 4, 5, 7, 9, 11}, kOld{0, 2, 3, 5, 7, 9, 10},
     kDark{0, 2, 3, 5, 7, 8, 10}, kStrange{0, 1, 4, 5, 7, 8, 10};
 
-// A theme is a scale, two rows of chords (the steps that they stand on) that take turns, who plays, and how many notes
-// a bar of four beats has. The rest is chance, so that one can listen for an hour. All keep to the white keys (but for
-// danger), so that the phrases for what is won fit in.
+// A theme is a scale, two rows of chords (the steps that they stand on) that take turns, who leads in each, and how
+// many notes a bar of four beats has. The rest is chance, so that one can listen for an hour. All keep to the white
+// keys (but for danger), so that the phrases for what is won fit in.
 using Chords = std::array<int, 4>;
 constexpr struct Theme {
   std::string_view words;
   double beat, ground;  // seconds, Hertz
   const Steps& scale;
   std::array<Chords, 2> chords;
-  const Timbre* lead;
+  std::array<const Timbre*, 2> leads;
   int notes;
   bool drum = false;
 } kThemes[]{
-    {"danger fight attack scare", .42, 164.8, kStrange, {{{0, 1, 0, 5}, {0, 5, 3, 1}}}, &kHarp, 5, true},
-    {"flashback memories", 1.0, 110.0, kDark, {{{0, 5, 3, 4}, {5, 6, 2, 0}}}, &kBox, 3},
-    {"maintheme menu credits preintro", .85, 130.8, kWarm, {{{0, 5, 3, 4}, {3, 0, 1, 4}}}, &kHarp, 5},
-    {"ho", .75, 174.6, kBright, {{{0, 1, 4, 0}, {5, 2, 1, 4}}}, &kBox, 4},
-    {"mg puzzle", .65, 146.8, kOld, {{{0, 3, 0, 6}, {2, 6, 3, 0}}}, &kBox, 5},
+    {"danger fight attack scare scream dem", .42, 164.8, kStrange, {{{0, 1, 0, 5}, {0, 5, 3, 1}}}, {&kHarp, &kBox}, 5,
+     true},
+    {"flashback memories", 1.0, 110.0, kDark, {{{0, 5, 3, 4}, {5, 6, 2, 0}}}, {&kBox, &kPipe}, 3},
+    {"maintheme menu credits preintro", .85, 130.8, kWarm, {{{0, 5, 3, 4}, {3, 0, 1, 4}}}, {&kHarp, &kPipe}, 5},
+    {"vid intro outro fly magic_sphere", .95, 110.0, kDark, {{{0, 5, 2, 6}, {5, 3, 0, 4}}}, {&kPipe, &kHarp}, 3},
+    {"ho", .75, 174.6, kBright, {{{0, 1, 4, 0}, {5, 2, 1, 4}}}, {&kBox, &kHarp}, 4},
+    {"mg puzzle", .65, 146.8, kOld, {{{0, 3, 0, 6}, {2, 6, 3, 0}}}, {&kBox, &kHarp}, 5},
     // The town, and what it hides, by turns.
-    {"track1 track5", .90, 130.8, kWarm, {{{0, 5, 1, 4}, {3, 2, 5, 4}}}, &kHarp, 4},
-    {"track2 track6", 1.05, 110.0, kDark, {{{0, 5, 2, 6}, {3, 0, 5, 4}}}, &kPipe, 2},
-    {"track3 track7", .95, 146.8, kOld, {{{0, 3, 6, 0}, {2, 6, 0, 3}}}, &kHarp, 4},
-    {"", 1.10, 110.0, kDark, {{{0, 3, 5, 4}, {5, 2, 6, 0}}}, &kBox, 3},
+    {"track1 track5", .90, 130.8, kWarm, {{{0, 5, 1, 4}, {3, 2, 5, 4}}}, {&kHarp, &kPipe}, 4},
+    {"track2 track6", 1.05, 110.0, kDark, {{{0, 5, 2, 6}, {3, 0, 5, 4}}}, {&kPipe, &kHarp}, 2},
+    {"track3 track7", .95, 146.8, kOld, {{{0, 3, 6, 0}, {2, 6, 0, 3}}}, {&kHarp, &kPipe}, 4},
+    {"", 1.10, 110.0, kDark, {{{0, 3, 5, 4}, {5, 2, 6, 0}}}, {&kBox, &kPipe}, 3},
 };
 
 class Composer {
@@ -56,12 +58,17 @@ class Composer {
     Passage bar{{}, 4 * theme_.beat};
     const int stands = theme_.chords[line % 2u][static_cast<std::size_t>(place)];
     const int chord = stands > 3 ? stands - 7 : stands;
-    for (const int step : {0, 4, 9})  // wide apart, so that nothing growls; and they end with their chord
-      bar.notes.push_back({0, &kStrings, pitch(chord + step), chance_.between(.7, 1), theme_.beat, step / 9.0 - .5});
+    for (const int step : {0, 4, 9}) {  // wide apart, so that nothing growls; and they end with their chord
+      const double loudness = chance_.between(.6, .9), side = step / 9.0 - .5;
+      bar.notes.push_back({0, &kStrings, pitch(chord + step), loudness, theme_.beat, side});
+      // Another plays the same, not quite in tune with the first: that makes them warm.
+      bar.notes.push_back({0, &kStrings, 1.003 * pitch(chord + step), loudness / 3, theme_.beat, -side});
+    }
     bar.notes.push_back({0, &kBass, pitch(chord) / 2, .8});
     if (theme_.drum)
       for (const double beat : {0.0, 1.5, 2.0, 3.0})
         bar.notes.push_back({beat * theme_.beat, &kDrum, 70, beat == 0 ? 1 : chance_.between(.4, .7)});
+    if (line % 4 >= 2) ripple(bar, chord);
     if (!rests_) sing(bar, line, place, chord);
     std::stable_sort(bar.notes.begin(), bar.notes.end(), [](const Note& a, const Note& b) { return a.at < b.at; });
     return bar;
@@ -81,15 +88,24 @@ class Composer {
     rests_ = line > 0 && !rests_ && chance_.below(4) == 0;
   }
 
+  // What has been heard before comes back with more life below it: the chord, one note after another.
+  void ripple(Passage& bar, int chord) {
+    constexpr std::array kSteps{4, 7, 9, 11, 9, 7};
+    for (std::size_t i = 0; i < kSteps.size(); ++i)
+      bar.notes.push_back({(1 + static_cast<double>(i)) / 2 * theme_.beat, &kHarp, pitch(chord + kSteps[i]),
+                           chance_.between(.2, .35), 1, -.4});
+  }
+
   // Question, answer, question, and a breath.
   void sing(Passage& bar, int line, int place, int chord) {
-    if (place == 3) return bar.notes.push_back({2 * theme_.beat, theme_.lead, pitch(chord + 7), .6, 1.5, .2});
+    const Timbre* const lead = theme_.leads[line % 2u];
+    if (place == 3) return bar.notes.push_back({2 * theme_.beat, lead, pitch(chord + 7), .6, 1.5, .2});
     for (const Tone& tone : tunes_[line % 2u]) {
       if (chance_.below(6) == 0) continue;
       const int step = place == 1 ? 4 - tone.step : tone.step;
       // Not quite on the beat: nobody is a clock.
       const double at = std::max(0.0, tone.beat * theme_.beat + chance_.between(-.012, .02));
-      bar.notes.push_back({at, theme_.lead, 2 * pitch(chord + step), chance_.between(.55, 1), 1, .2});
+      bar.notes.push_back({at, lead, 2 * pitch(chord + step), chance_.between(.55, 1), 1, .2});
     }
   }
 

@@ -52,6 +52,7 @@ struct Score {
   std::function<Passage()> next;  // for what has no end
   std::vector<Wind> winds;
   double loudness = 1;
+  double hall = 0;  // how much of all that is heard the place around it sends back
 };
 
 class Performance {

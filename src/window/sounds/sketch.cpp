@@ -1,5 +1,7 @@
 #include "window/sounds/sketch.h"
 
+#include <algorithm>
+
 namespace window {
 
 namespace {
@@ -13,6 +15,23 @@ bool anyPart(std::string_view text, char between, Found found) {
     text.remove_prefix(std::min(end + 1, text.size()));
   }
   return false;
+}
+
+// A film has music of its own; those who attack are heard first.
+constexpr std::string_view kFilms =
+    "_mus preintro vid intro outro attack aud_dragon_fly aud_drago_tryfly aud_magic_sphere";
+constexpr std::string_view kRoars = "attack fly tryfly dem";
+
+Score film(const std::string& name, const Chance& chance) {
+  Score score = music(name, chance);
+  if (!tells(name, kRoars)) return score;
+  std::vector<Note>& notes = score.passage.notes;
+  for (Note note : thing("attack", chance).passage.notes) {
+    note.loudness /= 2;
+    notes.push_back(note);
+  }
+  std::ranges::stable_sort(notes, {}, &Note::at);
+  return score;
 }
 
 }  // namespace
@@ -38,10 +57,10 @@ Score sketchSound(const engine::Playing& sound, const std::string& said) {
     return score;
   };
   const engine::SoundChannel channel = sound.channel;
-  const bool sings = name.ends_with("_mus") || name.ends_with("_preintro");  // a film that has music and nothing else
-  if (channel == engine::SoundChannel::Soundtrack || sings) return as(2, music(name, chance));
+  if (channel == engine::SoundChannel::Soundtrack) return as(1.7, music(name, chance));
   if (channel == engine::SoundChannel::Voice) return as(3.8, murmur(name, said, chance));
-  if (channel == engine::SoundChannel::Ambience || name.ends_with("_env")) return as(.7, air(name, chance));
+  if (channel == engine::SoundChannel::Ambience || name.ends_with("_env")) return as(.4, air(name, chance));
+  if (tells(name, kFilms) && !tells(name, "flashback prophecy")) return as(1.7, film(name, chance));
   return as(1.1, thing(name, chance));
 }
 

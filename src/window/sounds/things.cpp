@@ -17,6 +17,7 @@ constexpr Timbre kBlade{ 1900, {{{1, .02}, {1.5, .02}}},                        
 constexpr Timbre kFlame{    1, {},                                                 .120,    0,    0, {.20,  750, .60}};
 constexpr Timbre kBeast{   82, {{{1, .20}, {2, .16}, {3.02, .10}, {4.1, .06}}},    .100,  .80,  -.4, {.12,  320, .60}};
 constexpr Timbre kBreath{   70, {{{2, .01}, {3.02, .01}, {4.1, .005}}},            .700, 1.20,  -.2, {.07,  280, 1.1}};
+constexpr Timbre kBark{   380, {{{1, .17}, {2, .14}, {3, .08}, {4.1, .04}}},       .012,  .14,  -.5, {.12, 1200, .10}};
 constexpr Timbre kBird{  2300, {{{1, .16}, {2, .03}}},                             .015,  .10,  .35};
 constexpr Timbre kButton{ 520, {{{1, .45}, {2, .09}}},                             .003,  .10,    0, {.02, 1800, .02}};
 constexpr Timbre kChime{  523, {{{1, .20}, {2, .05}, {3.01, .03}, {5.4, .01}}},    .004, 1.30};
@@ -45,13 +46,15 @@ const Gesture kPour{{0, 1, .6},    {.06, 1.4, .5}, {.11, .8, .7}, {.19, 1.2, .5}
                     {.39, .9, .7}, {.47, 1.3, .5}, {.55, 1.1, .6}, {.66, 1.6, .4}, {.79, 1.2, .3}};
 const Gesture kRustle{{0, 1, .7}, {.1, 1.3, 1}, {.23, 1.1, .6}};
 const Gesture kCall{{0}, {.14, 1.2, .8}, {.36, .95, .7}};
+const Gesture kBarks{{0}, {.24, .95, .9}};
 const Gesture kRoar{{0}, {.25, .8, .9, 1.3}};
 const Gesture kBreathe{{0, 1.25, .6}, {1.6, .9}};
 const Gesture kDull{{0, 2, .9}, {.13, 1.5, .9}};
 const Gesture kRise{{0, 1, .6}, {.09, 1.25, .7}, {.18, 1.5, .8}};
-const Gesture kWin{{0, 1, .8}, {.13, 1.25, .8}, {.26, 1.5, .8}, {.42, 2, .8}, {.42, 1.25, .4}, {.42, .5, .5}};
-const Gesture kPraise{{0, .75, .7},  {.12, 1, .8}, {.24, 1.25, .8}, {.36, 1.5, .8},
-                      {.54, 1.25, .7}, {.66, 2},    {.66, 1, .5}};
+const Gesture kWin{{0, 1, .6}, {.13, 1.25, .6}, {.26, 1.5, .6}, {.42, 2, .7}, {.42, 1.25, .3}, {.42, .5, .4}};
+const Gesture kPraise{{0, .75, .5},  {.12, 1, .6}, {.24, 1.25, .6}, {.36, 1.5, .6},
+                      {.54, 1.25, .5}, {.66, 2, .7},  {.66, 1, .4}};
+const Gesture kTouch{{0, 1.5, .35}};
 const Gesture kGlitter{{0, 1, .6}, {.07, 1.5, .6}, {.14, 2, .6}, {.21, 2.25, .5}, {.3, 3, .4}};
 const Gesture kSink{{0, 2, .5}, {.08, 1.5, .6}, {.16, 1, .7}};
 const Gesture kBed{{0}, {2.5, 1.2, .8}, {5, .89, .9}, {7.5, 1, .9}};
@@ -74,8 +77,9 @@ const Word kWords[]{
     {"true progress task", &kChime, &kRise},
     {"circle", &kMagic, &kTap},
     {"with_sound logo", &kMagic, &kRise},
-    {"hint guidance teleport heal", &kMagic, &kGlitter},
-    {"vid intro outro prophecy flashback memories", &kDream, &kBed},
+    {"guidance", &kMagic, &kTouch},  // each time that the pointer comes to a button
+    {"hint teleport heal", &kMagic, &kGlitter},
+    {"flashback prophecy", &kDream, &kBed},
     {"mgenter skip reset", &kMagic, &kSink},
     {"ho_clk", &kChime, &kFind},
     {"get_inv", &kButton, &kTake},
@@ -95,9 +99,11 @@ const Word kWords[]{
     {"off break hit", nullptr, &kUse},
 
     // Tools, which do their own work.
+    {"forging", &kMetal, &kHammer},
+    {"harding demonmgext_click", &kWater, &kPour},
     {"saw rasp sharpening", &kBlade, &kSaw},
     {"knife saber sword dagger scissors axe nippers blade", &kBlade, &kSlice},
-    {"hammer pick nails nailpuller forging", &kMetal, &kHammer},
+    {"hammer pick nails nailpuller", &kMetal, &kHammer},
     {"mallet wedge", &kWood, &kHammer},
     {"shovel spatula", &kStone, &kDig},
     {"wrench pliers key hairpin valve wheel opener screw jack lever turntable mech spring cipher handle gun",
@@ -124,7 +130,8 @@ const Word kWords[]{
      &kStone, nullptr},
 
     // What lives.
-    {"drago attack dog wolf demon monster centaur scare harding carnivorous", &kBeast, &kRoar},
+    {"dog", &kBark, &kBarks},
+    {"drago attack wolf demon monster centaur scare carnivorous", &kBeast, &kRoar},
     {"bird crow eagle nestling chicken squirrel butterfly bat spider insects phoenix", &kBird, &kCall},
 
     {"bell", &kChime, &kTap},
