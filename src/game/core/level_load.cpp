@@ -1,7 +1,5 @@
 #include "game/core/level_load.h"
 
-#include <algorithm>
-
 #include "game/core/events.h"
 #include "game/core/game.h"
 #include "game/core/game_mode.h"
@@ -20,6 +18,7 @@
 #include "game/steps/hiding_places.h"
 #include "game/steps/objects/first_state.h"
 #include "game/steps/steps.h"
+#include "game/toolkit/has.h"
 
 namespace game {
 
@@ -47,10 +46,6 @@ void makeModules(Game& game) {
 }
 
 namespace {
-
-bool has(const Names& names, const std::string& name) {
-  return std::find(names.begin(), names.end(), name) != names.end();
-}
 
 // Items that open can be opened anywhere, so their steps happen where the one before did.
 std::string roomOf(const Game& game, const std::string& step) {

@@ -35,6 +35,7 @@
 #include "game/interface/windows/pause_overlay.h"
 #include "game/interface/windows/strategy_guide.h"
 #include "game/interface/windows/window_stack.h"
+#include "game/toolkit/has.h"
 
 namespace game {
 
@@ -49,10 +50,9 @@ void fitToNotch(Object& widget) {
                              "int_button_lock", "int_button_task", "int_dialog_hint"};
   constexpr std::array unclipped{"int_button_skip", "int_button_map", "int_button_hint", "int_button_menu",
                                  "int_button_guide"};
-  const auto in = [&](const auto& names) { return std::find(names.begin(), names.end(), widget.name) != names.end(); };
-  if (in(whole)) return;
+  if (has(whole, widget.name)) return;
   widget.scaleY = 0.96;
-  if (!in(unclipped)) widget.clip = Rect{-widget.x, 0, 1024, 768};
+  if (!has(unclipped, widget.name)) widget.clip = Rect{-widget.x, 0, 1024, 768};
 }
 
 }  // namespace

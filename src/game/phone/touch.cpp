@@ -1,6 +1,5 @@
 #include "game/phone/touch.h"
 
-#include <algorithm>
 #include <array>
 
 #include "game/core/events.h"
@@ -9,6 +8,7 @@
 #include "game/core/navigation.h"
 #include "game/interface/notices/popup.h"
 #include "game/phone/report.h"
+#include "game/toolkit/has.h"
 #include "game/toolkit/timers.h"
 
 namespace game {
@@ -32,8 +32,7 @@ Touch::Touch(Game& game) : game_(game) {
 std::string Touch::ios_lang() const {
   constexpr std::array known{"en", "ja", "ru", "de", "fr"};
   const engine::Config& config = game_.platform.config;
-  const bool ours = std::find(known.begin(), known.end(), config.language) != known.end();
-  return config.onDevice() && ours ? config.language : "en";
+  return config.onDevice() && has(known, config.language) ? config.language : "en";
 }
 
 void Touch::TapDown(double seconds, Action end) {

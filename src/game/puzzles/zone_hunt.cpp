@@ -22,6 +22,7 @@
 #include "game/steps/objects/clutter.h"
 #include "game/steps/objects/item_objects.h"
 #include "game/toolkit/anim.h"
+#include "game/toolkit/has.h"
 
 namespace game {
 
@@ -216,7 +217,7 @@ void ZoneHunt::sketch(const std::string& place, Point at) const {
     lay(game, object(thing), board, thing.drawing, spot).depth = thing.after.empty() ? 2 : 1.5;
     spot.size *= kCovers;
     for (const Reveal& reveal : rows.reveals)
-      if (std::ranges::count(thing.after, reveal.name) > 0) {
+      if (has(thing.after, reveal.name)) {
         const std::string lid = cover(reveal.name);
         Object& lying = lay(game, lid, board, reveal.cover, spot);
         lying.depth = 1.8;

@@ -12,6 +12,7 @@
 #include "game/services/place_hooks.h"
 #include "game/services/sounds.h"
 #include "game/toolkit/anim.h"
+#include "game/toolkit/has.h"
 
 namespace game {
 
@@ -57,9 +58,7 @@ void BackgroundVideos::follow(const std::string& video) {
 }
 
 void BackgroundVideos::VidPlay(const std::string& video, Action end) {
-  const auto reacts = [&](const auto& entry) {
-    return std::ranges::find(entry.second.video.reactions, video) != entry.second.video.reactions.end();
-  };
+  const auto reacts = [&](const auto& entry) { return has(entry.second.video.reactions, video); };
   const auto owner = std::ranges::find_if(videos_, reacts);
   if (owner == videos_.end()) return game_.motion.play(video, "", std::move(end));
   const auto give = [this, video, name = owner->first](bool way) {

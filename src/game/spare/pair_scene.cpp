@@ -8,6 +8,7 @@
 #include "game/rules/hidden_objects.h"
 #include "game/services/locks.h"
 #include "game/toolkit/anim.h"
+#include "game/toolkit/has.h"
 #include "game/toolkit/timers.h"
 
 namespace game {
@@ -72,7 +73,7 @@ void PairScene::pick(const HiddenThing& thing, const std::string& object) {
 
 void PairScene::compare(const HiddenThing& thing, const std::string& first, const std::string& second) {
   const Names pair = objectsOf(rows, thing);
-  const bool match = std::find(pair.begin(), pair.end(), first) != pair.end();
+  const bool match = has(pair, first);
   for (const std::string& one : {first, second})
     if (match) game.hiddenObjects->HoTaskFind(one, thing.name);
     else open(one, false);

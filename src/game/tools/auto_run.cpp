@@ -15,6 +15,7 @@
 #include "game/rules/hints.h"
 #include "game/services/locks.h"
 #include "game/steps/steps.h"
+#include "game/toolkit/has.h"
 #include "game/tools/progress_editor.h"
 
 namespace game {
@@ -135,7 +136,7 @@ void AutoRun::listFaults() {
   for (std::size_t i = said_; i < log.lines().size(); ++i) {
     const std::string &line = log.lines()[i], loud = inCapitals(line);
     const bool fault = loud.find("ERROR") != std::string::npos || loud.find("WARNING") != std::string::npos;
-    if (fault && std::ranges::count(faults, line) == 0) faults.push_back(line);
+    if (fault && !has(faults, line)) faults.push_back(line);
   }
   log.line("Faults on the way: " + std::to_string(faults.size()));
   for (const std::string& fault : faults) log.line("  " + fault);

@@ -11,6 +11,7 @@
 #include "game/rules/hints.h"
 #include "game/rules/progress.h"
 #include "game/steps/steps.h"
+#include "game/toolkit/has.h"
 
 namespace game {
 
@@ -85,7 +86,7 @@ Names ProgressEditor::atOneStroke(const std::string& step) const {
   for (const auto& [event, row] : game_.steps->rows()) {
     Names all = row.step.together;
     all.push_back(event);
-    if (std::find(all.begin(), all.end(), step) != all.end()) return all;
+    if (has(all, step)) return all;
   }
   return {step};
 }
@@ -132,7 +133,7 @@ Names ProgressEditor::items() const {
     const Steps::Row* row = game_.steps->find(event);
     if (!row || row->step.kind != Step::Kind::Get) continue;
     const std::string item = "inv_" + row->step.item;
-    if (std::find(items.begin(), items.end(), item) == items.end()) items.push_back(item);
+    if (!has(items, item)) items.push_back(item);
   }
   return items;
 }

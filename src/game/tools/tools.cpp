@@ -13,6 +13,7 @@
 #include "game/interface/windows/message_box.h"
 #include "game/rules/progress.h"
 #include "game/steps/steps.h"
+#include "game/toolkit/has.h"
 #include "game/tools/aids.h"
 #include "game/tools/auto_run.h"
 #include "game/tools/console.h"
@@ -245,8 +246,7 @@ std::vector<Line> Tools::story() {
 
 void Tools::go(const std::string& place) {
   const std::string room = isZone(place) ? game_.hintSearch->roomOf(place) : place;
-  const Names& rooms = game_.level.room_names;
-  if (std::find(rooms.begin(), rooms.end(), room) == rooms.end()) return;
+  if (!has(game_.level.room_names, room)) return;
   panel_->Close();
   game_.ui.viewer->Hide();
   if (game_.navigation->IsInSubRoom()) game_.navigation->CloseSubRoom();
@@ -269,7 +269,7 @@ void Tools::open(const std::string& dialog, const std::string& tab) {
 // What the heroine thinks would lie over the tools, and so would the read-outs.
 void Tools::makeRoom() {
   const Modal* const top = game_.ui.dialogs->top();
-  const bool covered = top && std::ranges::count(Names{"tools", "places", "items"}, top->name) > 0;
+  const bool covered = top && has(Names{"tools", "places", "items"}, top->name);
   readOuts_.show(!covered);
   game_.stage[kOpener].visible = !covered && !review_.isOn();
   game_.stage[kOn].visible = !review_.isOn();

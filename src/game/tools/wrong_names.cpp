@@ -14,12 +14,11 @@
 #include "game/rules/hints.h"
 #include "game/steps/room.h"
 #include "game/steps/steps.h"
+#include "game/toolkit/has.h"
 
 namespace game {
 
 namespace {
-
-bool has(const Names& names, const std::string& name) { return std::ranges::count(names, name) > 0; }
 
 std::string meant(const std::string& misspelt, const Names& known) {
   const std::string name = likeliest(misspelt, known);

@@ -1,7 +1,5 @@
 #include "game/steps/objects/step_objects.h"
 
-#include <algorithm>
-
 #include "game/core/game.h"
 #include "game/core/names.h"
 #include "game/steps/objects/item_objects.h"
@@ -9,6 +7,7 @@
 #include "game/steps/objects/note_objects.h"
 #include "game/steps/objects/told_objects.h"
 #include "game/steps/steps.h"
+#include "game/toolkit/has.h"
 
 namespace game {
 
@@ -91,8 +90,7 @@ void makeChanges(Game& game, const std::string& place, const Effects& effects, P
       makePlayed(game, place, effect.object, effect.other, at);
     if (word(effect.object, 1) != lastWord(place)) continue;
     if (prefix == "inv") makeMark(game, effect.object);
-    const Names words = StringDivide(effect.object);
-    const bool shadow = std::find(words.begin(), words.end(), "sh") != words.end();
+    const bool shadow = has(StringDivide(effect.object), "sh");
     if (prefix != "spr" || shadow) continue;
     Object& object = makeObject(game, effect.object, place, {at.x + kThing / 3, at.y + kThing / 3}, "decor");
     if (object.depth == 0) object.depth = 2;

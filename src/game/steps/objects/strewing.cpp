@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <cmath>
 
+#include "game/toolkit/has.h"
+
 namespace game {
 
 namespace {
@@ -60,7 +62,7 @@ Strewing::Spot Strewing::stand(const Foot& foot, double size) {
 Strewing::Spot Strewing::take(const std::string& drawing, double size) {
   // Anything may stand or lie about, but it needs a reason to hang.
   const auto fits = [&](const Surface& on, int pass) {
-    return pass == 0 ? std::ranges::count(on.things, drawing) > 0 : pass == 2 || !on.hangs;
+    return pass == 0 ? has(on.things, drawing) : pass == 2 || !on.hangs;
   };
   for (const double share : {1.0, 0.85, 0.7})  // where there is little room, smaller
     for (const int pass : {0, 1, 2})
@@ -82,7 +84,7 @@ Strewing::Spot Strewing::take(const std::string& drawing, double size) {
 
 // Farther things are behind nearer ones.
 std::vector<Strewing::Other> Strewing::fill(const Names& clutter, const Names& wanted) {
-  const auto isWanted = [&](const std::string& drawing) { return std::ranges::count(wanted, drawing) > 0; };
+  const auto isWanted = [&](const std::string& drawing) { return has(wanted, drawing); };
   std::map<const Surface*, Names> kinds;
   for (const Surface& on : surfaces_) {
     Names& own = kinds[&on];
