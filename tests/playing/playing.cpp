@@ -86,6 +86,7 @@ SaveFolder::SaveFolder() {
   static std::atomic<int> number = 0;
   path = std::filesystem::temp_directory_path() /
          ("game-test-" + std::to_string(getpid()) + "-" + std::to_string(++number));
+  std::filesystem::remove_all(path);  // of a run that was stopped, and had the same number
   std::filesystem::create_directories(path);
 }
 
