@@ -126,7 +126,7 @@ struct Properties : Pose {
   bool glow = false;            // adds its light instead of covering
   std::string mask;             // drawn only where this object is
   bool flattened = false;       // the subtree fades as one picture
-  bool fillsField = false;      // so the subtree moves as one picture, too, and nothing behind it is seen
+  bool fillsField = false;      // nothing is seen behind the subtree, which fades and moves as one picture
 
   std::optional<Rect> inputArea;  // takes the place of the picture as the area that can be pressed
   std::optional<Rect> clip;       // nothing below this object is drawn or pressed outside of it

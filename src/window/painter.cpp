@@ -210,15 +210,14 @@ void Painter::drawSelf(const Object& object, const Brush& brush) {
   const Point size = engine_.stage.size(object), middle = object.pictureOffset;
   if (object.kind == Kind::TextField) drawCaret(object, size, brush);
   if (object.kind == Kind::Text || object.kind == Kind::TextField)
-    return drawText(engine_.texts.shown(object), object.style,
-                    {middle.x - size.x / 2, middle.y - size.y / 2, size.x, size.y}, brush);
+    return drawText(engine_.texts.shown(object), object.style, engine::around(middle, size), brush);
   const bool grid = object.kind == Kind::Grid && object.corners.size() == 16;
   const Gallery::Picture& painted = picture(object.picture, grid ? Point{} : size, brush.space);
   if (!painted.ready) return;
   if (!painted.texture) return drawSketch(object, brush);
   if (grid) return drawGrid(object, painted, brush);
   const Point drawn = size.x > 0 && size.y > 0 ? size : painted.size;
-  const Rect whole{middle.x - drawn.x / 2, middle.y - drawn.y / 2, drawn.x, drawn.y};
+  const Rect whole = engine::around(middle, drawn);
   if (object.kind == Kind::Sprite && !object.corners.empty())
     return show(gallery_.piece(object.picture, whole, object.corners), polygon(object.corners).reach, brush);
   if (object.look == "lying") {
@@ -292,7 +291,7 @@ void Painter::drawSketch(const Object& object, const Brush& brush) {
   if (size.x <= 0 || size.y <= 0) size = kUnsized;
   Brush here = brush;
   here.space.origin = brush.space(middle);
-  const Rect whole{-size.x / 2, -size.y / 2, size.x, size.y};
+  const Rect whole = engine::around({}, size);
   const bool told = look.says == Look::Says::Undrawn && isDrawn;
   const std::string label = told ? "" : labelOf(object, look);
   if (look.shy && label.empty() && !told) return;
@@ -342,7 +341,7 @@ void Painter::drawSketch(const Object& object, const Brush& brush) {
     if (behind) thin.opacity *= 0.5;
     const double down = behind ? 0.52 : look.says == Look::Says::Undrawn ? 0.5 : 0.03 + look.drawing / 2;
     const double y = whole.top + size.y * down;
-    show(thing, {-drawn.x / 2, y - drawn.y / 2, drawn.x, drawn.y}, thin);
+    show(thing, engine::around({0, y}, drawn), thin);
   }
   drawLabel(label, look, size, here);
   // How long what has just been done goes on. People and what lives in the background move all the time.

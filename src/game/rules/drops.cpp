@@ -28,6 +28,10 @@ bool Drops::ObjIntersectCheck(const std::string& item, const std::string& place)
   return game_.stage[place].input && game_.stage[scene].input && game_.stage.overlap(item, place);
 }
 
+void Drops::nearMisses(const std::vector<std::pair<std::string, std::string>>& tries) {
+  for (const auto& [item, place] : tries) use_add[item].push_back({place, item + "_on_" + place, ""});
+}
+
 void Drops::UseItem(const std::string& item) {
   const bool beside = besideTheScene(item);
   const bool handled = beside || (!covered() && (use(item) || react(item)));

@@ -21,9 +21,7 @@ class Drops {
   };
   std::map<std::string, std::vector<Reaction>> use_add;  // by item
   // Items and places, whose thought is named after both: bbt_inv_rasp_on_gfx_net_sharpening_net_zone.
-  void nearMisses(const std::vector<std::pair<std::string, std::string>>& tries) {
-    for (const auto& [item, place] : tries) use_add[item].push_back({place, item + "_on_" + place, ""});
-  }
+  void nearMisses(const std::vector<std::pair<std::string, std::string>>& tries);
 
   void UseItem(const std::string& item);
   void SoundWrong();  // of whatever is put down where it does nothing

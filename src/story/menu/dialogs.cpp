@@ -10,9 +10,6 @@
 
 namespace game {
 
-namespace {
-}
-
 void addSettingsDialogs(Game& game) {
   game.ui.dialogs->Add(std::make_unique<OptionsDialog>(game));
   game.ui.dialogs->Add(std::make_unique<GameModeDialog>(game));

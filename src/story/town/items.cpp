@@ -86,8 +86,7 @@ ItemSceneRows evidence(Game& game) {
                   .shows(falls)
                   .plays(folder, "click_amulet")
                   .end(open)
-                  .logic({frees("clk_evidence_foto"), reveal("spr_evidence_foto"),
-                          reveal("spr_evidence_note")}),
+                  .logic({frees("clk_evidence_foto"), reveal("spr_evidence_foto"), reveal("spr_evidence_note")}),
               paper("foto", -238).frees({"clk_evidence_note"}),
               paper("note", 238).logic({input(held[0]), input(held[1])}),
               get("hookedthread").end({remove("inv_evidence_st6")}),
@@ -125,8 +124,8 @@ ItemSceneRows voodoobag(Game& game) {
   const auto stage = [](const std::string& number) { return "inv_voodoobag_st" + number; };
   // The picture in the bar shows which of the two is still in there.
   const auto outside = [&](const std::string& other, const std::string& left, const std::string& gone) {
-    return Effects{remove("inv_voodoobag_back"), opacity(stage("2"), 1), opacity(stage("5"), 1),
-                   opacity(stage(left), 1), when({other}, hide(stage(left))), when({other}, hide(stage(gone)))};
+    return Effects{remove("inv_voodoobag_back"), opacity(stage("2"), 1),           opacity(stage("5"), 1),
+                   opacity(stage(left), 1),      when({other}, hide(stage(left))), when({other}, hide(stage(gone)))};
   };
   TurnRows cylinders{.name = "voodoobag",
                      .board = lock,
@@ -250,15 +249,15 @@ ItemSceneRows handy(Game& game) {
 }
 
 // What a player tries before its time, or where something like it belongs. She says what is wanted there.
-struct NearMiss {
+struct Guess {
   std::string place, wanted;
   Names tried;
   std::string caption = "need_" + wanted;
   std::string scene = "";
 };
 
-std::vector<NearMiss> nearMisses() {
-  std::vector<NearMiss> misses{
+std::vector<Guess> guesses() {
+  std::vector<Guess> guesses{
       {"lantern", "hairpin_lantern", {"candlefireless", "keychild"}},
       {"closedshop", "candle", {"candlefireless"}, "closedshop_unlit"},
       {"edoradoor", "newspaper", {"hairpin"}, "square_edorahouse_wrong"},
@@ -272,19 +271,19 @@ std::vector<NearMiss> nearMisses() {
       {"chestjailer", "figurineguard", {"sawformetal"}},
       {"prisonentrance", "prisonmap", {"sawformetal"}}};
   const auto alike = [&](const std::string& place, const Names& things, const std::string& scene = "") {
-    for (const std::string& wanted : things) misses.push_back({place, wanted, things, "need_" + wanted, scene});
+    for (const std::string& wanted : things) guesses.push_back({place, wanted, things, "need_" + wanted, scene});
   };
   const Names ingredients{"mandrakeroot", "fernleaves", "lavender", "unicorntears"};
   const std::string sheet = "inv_complex_prescription";
-  misses.push_back({"prescription", "emptybank", ingredients, "need_emptybank", sheet});
-  misses.push_back({"street", "dragonmedicine", ingredients, "street_unmixed"});
+  guesses.push_back({"prescription", "emptybank", ingredients, "need_emptybank", sheet});
+  guesses.push_back({"street", "dragonmedicine", ingredients, "street_unmixed"});
   alike("prescription", ingredients, sheet);
   alike("booth", {"amuletdragon1", "amuletdragon2"});
   alike("writingtable", {"councilicon1", "councilicon2"});
   alike("handy", {"patrolbadge1", "patrolbadge2"}, "inv_complex_handy");
   alike("councilcascet", {"keyfavn", "centaurkey", "vampiressakey", "mermaidkey", "werewolfkey", "griffinkey"},
         "inv_complex_councilcascet");
-  return misses;
+  return guesses;
 }
 
 }  // namespace
@@ -296,10 +295,10 @@ std::vector<ItemSceneRows> townItems(Game& game) {
   reactions["inv_keychild"] = {{"gzz_square_edoradoor", "square_keychild"}};
   reactions["inv_angelwing"] = {{"gzz_square_statue", "statue_wings"}};
   reactions["inv_astridwrap"] = {{"anm_edorahouse_anm_static_astrid", "astrid_shawl"}};
-  for (const NearMiss& miss : nearMisses())
-    for (const std::string& item : miss.tried)
+  for (const Guess& guess : guesses())
+    for (const std::string& item : guess.tried)
       reactions["inv_" + item].push_back(
-          {"gfx_" + miss.place + "_" + miss.wanted + "_zone", miss.caption, miss.scene});
+          {"gfx_" + guess.place + "_" + guess.wanted + "_zone", guess.caption, guess.scene});
   return {councilcascet(game), evidence(game), edoracase(), voodoobag(game), prescription(), handy(game)};
 }
 
