@@ -6,7 +6,6 @@
 #include "game/core/names.h"
 #include "game/core/navigation.h"
 #include "game/core/zones.h"
-#include "game/interface/controls.h"
 #include "game/interface/panels/item_viewer.h"
 #include "game/rules/hints.h"
 #include "game/rules/progress.h"
@@ -25,7 +24,8 @@ bool Drops::ApplyCheck(const std::string& item, const std::string& place, bool i
 
 bool Drops::ObjIntersectCheck(const std::string& item, const std::string& place) const {
   const std::string scene = "inv_complex_" + word(place, 1);
-  return game_.stage[place].input && game_.stage[scene].input && game_.stage.overlap(item, place);
+  return game_.stage[place].input && game_.stage[scene].input &&
+         (game_.stage.overlap(item, place) || game_.platform.input.droppedOn(item, place));
 }
 
 void Drops::nearMisses(const std::vector<std::pair<std::string, std::string>>& tries) {
@@ -55,7 +55,6 @@ bool Drops::covered() const {
 
 bool Drops::besideTheScene(const std::string& item) const {
   const Object* top = game_.stage.under(game_.platform.input.pointer(), game_.stage.find(item));
-  if (isPressable(game_, top)) return true;
   if (game_.ui.viewer->IsOnScreen()) return false;
   while (top && top->name != Stage::kInterface) top = top->parent;
   return top != nullptr;

@@ -135,9 +135,6 @@ class Barn : public PlateScene {
   void use(const HiddenThing& thing, const std::string& shoe) {
     for (std::size_t i = 0; i < kPlates; ++i)
       if (game.drops->ApplyCheck(shoe, cover(i), false) && game.locks->Lock(true)) return unlock(i, thing, shoe);
-    game.stage.attach(shoe, name);
-    game.stage[shoe].input = true;
-    game.stage[shoe].depth = 2;
     game.captions->ShowBbt("barnhoext_horseshoe");
   }
 
