@@ -7,6 +7,7 @@
 #include "game/core/names.h"
 #include "game/core/navigation.h"
 #include "game/core/rooms.h"
+#include "game/interface/map/map.h"
 #include "game/interface/windows/window_stack.h"
 #include "playing/playing.h"
 #include "story/main_game.h"
@@ -62,8 +63,9 @@ TEST_P(WhatIsHeld, GoesHomeBeforeAnythingElseHappens) {
   int pressed = 0;
   for (const std::string press : {"Escape", "obj_int_button_menu", "obj_int_button_hint_button", "obj_int_button_map",
                                   "obj_int_button_guide", "obj_int_button_info", "obj_int_button_reset", "a window",
-                                  "another place"}) {
+                                  "another place", "nothing"}) {
     SCOPED_TRACE(press);
+    if (press == "nothing" && !held.screen.empty()) continue;  // a jigsaw is laid down anywhere
     const bool button = press.starts_with("obj_");
     if (button && !play.hand.reach(press)) continue;
     ++pressed;
@@ -72,12 +74,13 @@ TEST_P(WhatIsHeld, GoesHomeBeforeAnythingElseHappens) {
     const Point home = play.engine.stage.toField(held.thing);
     play.engine.input.press(*at);
     play.engine.input.release(*at);
-    play.engine.input.move({500, 300});
+    play.engine.input.move({512, 20});
     ASSERT_EQ(play.engine.input.dragged(), held.thing);
     if (button) EXPECT_EQ(play.hand.click(press), "");
     else if (press == "Escape") play.engine.input.key(kEscape);
     else if (press == "a window") play.engine.bus.send("Event_ButtonMenu_Click");
-    else play.game().navigation->GotoRoom(place, false);
+    else if (press == "another place") play.game().navigation->GotoRoom(place, false);
+    else play.engine.input.press({512, 20});
     EXPECT_EQ(play.engine.input.dragged(), "");
     play.hand.settle(5);
     if (press == "obj_int_button_menu" || press == "a window")
@@ -133,9 +136,16 @@ TEST_P(WhatIsUnfinished, IsLeftByAnyWayAndFoundAgain) {
   SaveFolder saves;
   Evening play(StartMainGame, saves, GetParam().step);
   const std::string room = play.here();
+  // All buttons that lead to these screens ask for them like this.
   const auto visit = [&](const std::string& screen) {
     play.game().navigation->Visit(screen);
     play.hand.wait(3);
+  };
+  const auto travel = [&](const std::string& to) {
+    play.click("obj_int_button_map");
+    play.click(MapPages::target(to));
+    play.hand.wait(4);
+    ASSERT_EQ(play.here(), "rm_" + to);
   };
   const Names screens{"rm_achievements", "rm_cards", "rm_screensaver", "rm_collectibles", "rm_credits"};
   std::map<std::string, std::set<std::string>> own{{room, around(play)}};
@@ -147,6 +157,11 @@ TEST_P(WhatIsUnfinished, IsLeftByAnyWayAndFoundAgain) {
     ASSERT_EQ(play.here(), room);
     EXPECT_EQ(around(play), own[room]) << screen;
   }
+  travel("forest");
+  own["rm_forest"] = around(play);
+  travel(GetObjectName(room));
+  EXPECT_EQ(around(play), own[room]);
+
   const auto enter = [&] {
     for (const std::string& step : GetParam().way) play.click(step);
     play.hand.wait(3);
@@ -164,6 +179,16 @@ TEST_P(WhatIsUnfinished, IsLeftByAnyWayAndFoundAgain) {
     if (scene == room) enter();  // close-ups have closed
     EXPECT_EQ(around(play), before);
   }
+  travel("forest");
+  EXPECT_EQ(around(play), own["rm_forest"]);
+  travel(GetObjectName(room));
+  EXPECT_EQ(around(play), own[room]);
+  enter();
+  EXPECT_EQ(around(play), before);
+  play.engine.switchLevel({"test", ""});  // through the menu
+  play.hand.wait(4);
+  if (scene == room) enter();
+  EXPECT_EQ(around(play), before);
   play.click(GetParam().exit);
   play.hand.wait(3);
   EXPECT_EQ(play.here(), room);
@@ -179,6 +204,32 @@ const std::vector<Unfinished> kUnfinished{
 };
 INSTANTIATE_TEST_SUITE_P(Each, WhatIsUnfinished, testing::ValuesIn(kUnfinished),
                          [](const auto& one) { return one.param.what; });
+
+TEST(WaysOut, AnItemOpensWhenThePuzzleBehindItHasItsButtons) {
+  SaveFolder saves;
+  Evening play(StartMainGame, saves, "win_millstone");
+  EXPECT_EQ(play.hand.click("gmg_mill_millstone"), "");
+  play.hand.wait(0.2);
+  play.hand.click("inv_councilcascet");
+  play.hand.wait(3);
+  play.key(kEscape);
+  play.key(kEscape);
+  EXPECT_TRUE(play.hand.reach("obj_int_button_skip_button"));
+}
+
+TEST(WaysOut, RivodCallsBackWhoeverForgetsHisKey) {
+  SaveFolder saves;
+  Evening play(StartMainGame, saves, "get_councilcascet");
+  if (play.here() != "mg_rivod") play.click("gmg_entrypoint_rivod");
+  play.click("spr_rivod_councilcascet");
+  ASSERT_EQ(play.hand.click("grm_rivod_entrypoint"), "");
+  play.hand.wait(2);
+  EXPECT_EQ(play["txt_int_blackbartext"].text, "bbt_rivod_both");
+  play.settle();
+  play.click("gmg_entrypoint_rivod");
+  play.click("spr_rivod_keygates");
+  EXPECT_TRUE(play.hand.reach("gzz_entrypoint_gates"));
+}
 
 }  // namespace
 }  // namespace game
