@@ -39,14 +39,15 @@ class Input {
   Point pointer() const { return pointer_; }
   const std::string& dragged() const { return dragged_; }  // what the drag handlers are called for
 
-  void drag(std::string_view object);     // as if it had been pressed; comes to the pointer if it isn't there
+  void drag(std::string_view object);  // as if it had been pressed; comes to the pointer if it isn't there
+
   // For drag-start handlers: what hangs on the pointer instead of the dragged object, so far beside it; and how the
   // dragged thing gets home, when that takes more than putting it back where it was.
   void carry(std::string_view object, Point beside = {});
   void homeBy(Action way) { way_ = std::move(way); }
 
   void putDown(std::string_view object);  // the drag or the carry is over, and it stays where it is
-  bool sendHome();  // as if what is held had never been touched; false when nothing is
+  bool sendHome();                        // as if what is held had never been touched; false when nothing is
 
   // Whoever reaches for a button with something in hand means the button. Only the game knows what is one.
   std::function<bool(const Object&)> isButton = [](const Object&) { return false; };

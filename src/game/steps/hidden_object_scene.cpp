@@ -255,7 +255,10 @@ void HiddenObjectScene::bind(const Reveal& row) {
   };
   object.onDrop = [this, &row, zone, part] {
     for (const std::string& place : {zone, row.around})
-      if (game.drops->ApplyCheck(part, place, false)) return unmark(row);
+      if (game.drops->ApplyCheck(part, place, false)) {
+        game.platform.input.putDown(part);
+        return unmark(row);
+      }
     if (row.missed.empty()) game.drops->SoundWrong();
     else game.sounds->SoundSfx(row.missed);
   };

@@ -139,6 +139,7 @@ class Barn : public PlateScene {
   }
 
   void unlock(std::size_t plate, const HiddenThing& thing, const std::string& shoe) {
+    game.platform.input.putDown(shoe);
     game.sounds->SoundSfx("aud_ho_barnhoext_horseshoe");
     const std::string lid = cover(plate);
     game.motion.fly(shoe, lid, 0.3, 1, [this, plate, &thing, shoe, lid] {
