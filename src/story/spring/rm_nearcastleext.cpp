@@ -9,6 +9,7 @@ namespace game {
 namespace {
 
 const std::string kFog = "anm_nearcastleext_anm_static_smoke", kLady = "anm_nearcastleext_anm_static_vampir";
+constexpr double kBlowing = 3;  // seconds, until she has come out of the fog
 
 ZoneRows attic() {
   const std::string door = "anm_atticext_anm", key = "spr_atticext_key";
@@ -107,7 +108,10 @@ RoomRows story(Game& game) {
                   .logic({enable("gzz_nearcastleext_atticext")}),
               use("bellowsext")
                   .moves([&game, bellows](const Action& end) {
-                    game.anim->Light(kFog, false, 1, 0.5);
+                    game.stage[kLady].visible = true;
+                    game.stage[kLady].opacity = 0;
+                    game.anim->Light(kFog, false, 1, kBlowing);
+                    game.anim->Light(kLady, true, 1, kBlowing);
                     game.anim->Light(bellows, true, 1, 0.5);
                     end();
                   })
