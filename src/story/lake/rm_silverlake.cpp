@@ -26,6 +26,7 @@ ZoneRows boat() {
               use("antidote")
                   .plays("anm_boat_anm", "use")
                   .thenInRoom(kWater, "intoxicated")
+                  .plays(kIll, "cured")
                   .sounds("aud_zz_boat_off_liquid_water")
                   .end({remove("anm_boat_anm_smoke"), loop(kWater, "static_water"), remove(kWaiting), remove(kIll)})
                   .frees({"dlg_silverlake_mermaid2"})
