@@ -9,7 +9,7 @@ namespace game {
 namespace {
 
 const std::string kFog = "anm_nearcastleext_anm_static_smoke", kLady = "anm_nearcastleext_anm_static_vampir";
-constexpr double kBlowing = 3;  // seconds, until she has come out of the fog
+constexpr double kBlowing = 3;  // seconds: as long as the bellows blow, she comes out of the fog
 
 ZoneRows attic() {
   const std::string door = "anm_atticext_anm", key = "spr_atticext_key";

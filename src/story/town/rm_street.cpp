@@ -13,7 +13,7 @@ namespace game {
 
 namespace {
 
-// The dragon as it lies there, before and after the patrolman has made way.
+// The dragon as it lies there, before and after the patrolman has made way, and the patrolman himself.
 const std::string kDragon = "vid_street_vid_drago_static_1_76", kWounded = "vid_street_vid_static_3_119",
                   kPatrolman = "obj_street_patrolman";
 
