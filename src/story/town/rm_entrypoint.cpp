@@ -167,7 +167,8 @@ Step EntryPoint::amulet(const std::string& number, const std::string& other) {
   const Names both{"clk_amuletdragon1", "clk_amuletdragon2"};
   const std::string last = "clk_amuletdragon" + other;
   Effects open{hide(turned), remove(waiting), reveal("spr_booth_" + number + "amulet")};
-  for (Effect effect : Effects{attach("spr_booth_mmg_back", "zz_booth"), hide("anm_booth_use_amulet" + other),
+  for (Effect effect : Effects{attach("spr_booth_mmg_back", "zz_booth"),
+                               remove("anm_booth_use_amulet1"), remove("anm_booth_use_amulet2"),
                                remove("spr_booth_1amulet"), remove("spr_booth_2amulet"),
                                stand("anm_booth_anm_door", "open_door"), remove("spr_entrypoint_1in_amulet"),
                                remove("spr_entrypoint_2in_amulet"), opacity("spr_entrypoint_booth_open", 1),
