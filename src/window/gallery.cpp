@@ -1,6 +1,7 @@
 #include "window/gallery.h"
 
 #include <algorithm>
+#include <array>
 #include <chrono>
 #include <string_view>
 
@@ -131,7 +132,16 @@ const Gallery::Picture& Gallery::file(const std::string& name, int width, int he
   const Picture& picture = latest(
       "picture\n" + name, std::to_string(width) + '\n' + std::to_string(height),
       [=] { return open(file, width, height); }, file);
+  picture.file = &file;
   return picture;
+}
+
+const Gallery::Picture& Gallery::leaning(const Picture& upright, Point size, const Space& space) {
+  const fs::path& drawing = *upright.file;
+  const std::array<double, 6> how{size.x, size.y, space.x.x, space.x.y, space.y.x, space.y.y};
+  std::string key = "leaning\n" + drawing.string() + '\n';
+  key.append(reinterpret_cast<const char*>(how.data()), sizeof how);
+  return get(key, [=] { return openLeaning(drawing, size, space); }, drawing);
 }
 
 // All pieces are cut from one picture, which is opened by the first who needs it.

@@ -30,6 +30,7 @@ class Gallery {
     bool opaque = false;  // all over
     double zoom = 1;      // of a text: dots for each step on the field
     unsigned long used = 0;
+    mutable const std::filesystem::path* file = nullptr;  // that it shows as a whole
     mutable Pace::Sight sight = {};
   };
 
@@ -50,6 +51,8 @@ class Gallery {
   // dots keeps its own size.
   const Picture& file(const std::string& name, int width = 0, int height = 0);
   const Picture& piece(const std::string& name, const Rect& whole, const std::vector<Point>& outline);
+  // The same drawing, so large in its own space, leaning or mirrored as that is.
+  const Picture& leaning(const Picture& upright, Point size, const Space& space);
 
   const engine::Pictures files;
   bool urgent = false;    // what is asked for now can be clicked

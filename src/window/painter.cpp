@@ -6,6 +6,7 @@
 
 #include "engine/developer.h"
 #include "engine/keepsakes.h"
+#include "window/drawing.h"
 #include "window/places/places.h"
 
 namespace window {
@@ -23,6 +24,7 @@ constexpr double kOnPhone = 26;          // labels are as large as there is room
 constexpr double kTellsFont = 12;        // the name of a font is as large as this, and still fits on a button
 constexpr unsigned long kLookAhead = 3;  // frames between two looks at a place that may come next
 constexpr double kLeans = 5;             // times as long takes a picture that is turned while it is drawn
+constexpr std::size_t kMostStances = 500;
 constexpr double kLargest = 2048;        // points of a drawing's side
 constexpr double kShade = 0.34;          // of what lies before something
 constexpr Point kShadeFalls{4, 5};
@@ -72,7 +74,8 @@ Painter::Painter(SDL_Renderer* renderer, engine::Engine& engine, std::unique_ptr
                                })),
       gallery_(renderer, engine.folders.assets, std::move(studio)),
       places_{Sheet(renderer, prints_), Sheet(renderer, prints_)},
-      pace_(gallery_.hasStudio()) {
+      pace_(gallery_.hasStudio()),
+      hasCard_(hasCard(renderer)) {
   IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG);
   engine.stage.measureText = [this](const Object& object) {
     return letters_.lay(engine_.texts.shown(object), object.style).size;
@@ -434,6 +437,17 @@ void Painter::show(const Gallery::Picture& picture, const Rect& to, const Brush&
   if (!picture.texture) return;
   const Point &across = brush.space.x, &down = brush.space.y;
   const bool leans = across.y != 0 || down.x != 0 || across.x < 0 || down.y < 0;
+  // Without a card it takes long to turn a picture. So what stands still is painted as it stands.
+  if (leans && !hasCard_ && picture.file && isDrawing(*picture.file) && stands(brush, {to.width, to.height})) {
+    const Gallery::Picture& leaning = gallery_.leaning(picture, {to.width, to.height}, brush.space);
+    const bool seen = picture.sight.last + 1 >= pace_.frame();
+    if (!leaning.ready && !seen) return;
+    if (leaning.texture) {
+      Brush upright = brush;
+      upright.space = {.origin = brush.space({to.left + to.width / 2, to.top + to.height / 2})};
+      return show(leaning, engine::around({}, leaning.size), upright, colour);
+    }
+  }
   if (!gallery_.ahead) {
     const double points = to.width * to.height * std::abs(across.x * down.y - across.y * down.x) / (scale_ * scale_);
     if (!pace_.admits(picture.sight, points * (leans ? kLeans : 1))) {
@@ -442,6 +456,16 @@ void Painter::show(const Gallery::Picture& picture, const Rect& to, const Brush&
     }
   }
   quad(picture.texture.get(), to, brush, colour, {0, 0, 1, 1}, picture.opaque);
+}
+
+// Whether what leans does so as in the frame before. At first sight everything stands still.
+bool Painter::stands(const Brush& brush, Point size) {
+  if (stances_.size() > kMostStances) stances_.clear();
+  const std::array pose{brush.space.x, brush.space.y, size};
+  const unsigned long now = pace_.frame();
+  Stance& stance = stances_[brush.object];
+  if (stance.seen != now) stance = {pose, now, stance.seen + 1 < now || stance.pose == pose};
+  return stance.still;
 }
 
 void Painter::quad(SDL_Texture* texture, const Rect& to, const Brush& brush, Colour colour, const Rect& from,

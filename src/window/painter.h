@@ -13,6 +13,7 @@
 #include <functional>
 #include <memory>
 #include <string>
+#include <unordered_map>
 #include <vector>
 
 #include "engine/engine.h"
@@ -81,6 +82,7 @@ class Painter {
   void drawGrid(const engine::Object& object, const Gallery::Picture& picture, const Brush& brush);
   void drawParticles(const engine::Object& object, const Brush& brush);
   void show(const Gallery::Picture& picture, const Rect& to, const Brush& brush, Colour colour = {});
+  bool stands(const Brush& brush, Point size);
   void quad(SDL_Texture* texture, const Rect& to, const Brush& brush, Colour colour = {},
             const Rect& from = {0, 0, 1, 1}, bool opaque = false);
 
@@ -108,6 +110,13 @@ class Painter {
   double scale_ = 1;
   bool tellsFonts_ = false;  // and not what is written
   Pace pace_;
+  struct Stance {
+    std::array<Point, 3> pose;
+    unsigned long seen = 0;
+    bool still = true;
+  };
+  std::unordered_map<const engine::Object*, Stance> stances_;  // of what leans
+  const bool hasCard_;
 };
 
 }  // namespace window
