@@ -27,13 +27,12 @@ constexpr engine::Colour kTints[]{{1, 1, 1},      {1, 0.86, 0.72}, {0.78, 0.9, 0
                                   {0.8, 0.84, 1}, {1, 0.78, 0.78}, {0.86, 0.8, 0.74}};
 
 Rect around(const Strewing::Spot& spot, double share = 1) {
-  const double side = spot.size * share;
-  return {spot.middle.x - side / 2, spot.middle.y - side / 2, side, side};
+  return around(spot.middle, {share * spot.size, share * spot.size});
 }
 
 Rect faceOf(const Rect& thing) {
-  const double edge = (1 - kFace) / 2;
-  return {thing.left + edge * thing.width, thing.top + edge * thing.height, kFace * thing.width, kFace * thing.height};
+  const Point middle{thing.left + thing.width / 2, thing.top + thing.height / 2};
+  return around(middle, {kFace * thing.width, kFace * thing.height});
 }
 
 double areaOf(const Rect& rect) { return rect.width * rect.height; }
@@ -77,7 +76,16 @@ Strewing::Spot Strewing::stand(const Foot& foot, double size) {
   const double angle = between(-most, most);
   const double away = (on.hangs ? 0.44 : -0.46) * size;  // its middle from where it touches
   Spot spot{{foot.at.x + away * std::sin(angle), foot.at.y + away * std::cos(angle)}, size, angle};
+  spot.tint = kTints[random_() % std::size(kTints)];
   if (on.cords > 0) spot.cord = {foot.at.x - kCord / 2, foot.at.y - on.cords, kCord, on.cords + kTied * size};
+  return spot;
+}
+
+// On a shelf, more stands behind the rest: in its shade, and between two others.
+Strewing::Spot Strewing::standBehind(const Foot& foot) {
+  Spot spot = stand(foot, foot.size * between(kSmallest, kLargest));
+  spot.middle = {spot.middle.x + kBeside / 2 * foot.size, spot.middle.y - kShaded * foot.size};
+  spot.tint = {spot.tint.r * kShade, spot.tint.g * kShade, spot.tint.b * kShade};
   return spot;
 }
 
@@ -156,18 +164,12 @@ std::vector<Strewing::Other> Strewing::fill(const Names& clutter, const Names& w
   }
   std::ranges::stable_sort(feet_, {}, [](const Foot& foot) { return foot.at.y; });  // the farthest ones first
   std::vector<Other> others;
-  // On a shelf, more stands behind the rest: in its shade, and between two others.
   for (const bool behind : {true, false})
     for (const Foot& foot : feet_) {
       const Surface& on = *foot.on;
       if (behind ? on.deep > 0 || on.hangs : foot.taken) continue;
       if (on.deep == 0 && between(0, 1) < (behind ? kGapsBehind : kGaps)) continue;
-      Other other{stand(foot, foot.size * between(kSmallest, kLargest))};
-      other.tint = kTints[random_() % std::size(kTints)];
-      if (behind) {
-        other.middle = {other.middle.x + kBeside / 2 * foot.size, other.middle.y - kShaded * foot.size};
-        other.tint = {other.tint.r * kShade, other.tint.g * kShade, other.tint.b * kShade};
-      }
+      Other other{behind ? standBehind(foot) : stand(foot, foot.size * between(kSmallest, kLargest))};
       const Rect area = around(other, 0.8);
       if (other.middle.x < on.from.x || other.middle.x > on.to.x || !isSeen(area)) continue;
       if (!behind) other.drawing = choose(belongs[&on], on, other.middle);

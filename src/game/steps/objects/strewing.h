@@ -74,6 +74,7 @@ class Strewing {
   };
 
   Spot stand(const Foot& foot, double size);
+  Spot standBehind(const Foot& foot);
   std::string choose(const Names& kinds, const Surface& on, Point at);
   bool isSeen(const Rect& other) const;    // and not hidden by what can be clicked
   bool mayCover(const Rect& other) const;  // what can be clicked, a little
