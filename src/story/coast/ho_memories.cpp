@@ -20,11 +20,13 @@ struct Page {
   std::vector<Surface> surfaces;
 };
 
+const Names kInTheAir{"flying_crow", "kite", "bat", "flying_dragon"};
+
 const std::vector<Page> kPages{
     {"castle",
      {{"crown", "horse_figure", {{0.08, -0.5}, 0.45, -0.2}}, {"trumpet", "statue", {{0.25, -0.32}, 0.5}}},
-     {hooks({-60, 60}, {270, 150}, 66, {"flying_crow", "kite", "bat", "flying_dragon", "feather"}),  // in the sky
-      hooks({754, 150}, {1084, 60}, 66, {"flying_crow", "kite", "bat", "flying_dragon", "feather"}),
+     {hooks({-90, 80}, {-20, 70}, 70, kInTheAir), hooks({130, 40}, {180, 40}, 70, kInTheAir),
+      hooks({790, 60}, {840, 60}, 70, kInTheAir), hooks({1000, 110}, {1080, 90}, 70, kInTheAir),
       shelf({-171, 404}, {390, 404}, 84,
             {"crown", "goblet", "candle", "scales", "casket", "seal", "book", "ring", "vase", "banner"}),
       shelf({634, 404}, {1195, 404}, 84,
@@ -66,7 +68,8 @@ const std::vector<Page> kPages{
             "rocking_horse", "wooden_duck", "chair", "sled", "rolled_carpet"})}},
     {"lighthouse",
      {{"starfish", "straw_hat", {{0.1, -0.05}, 0.42}}, {"anchor", "ship", {{0, 0.25}, 0.4}}},
-     {hooks({-60, 60}, {660, 150}, 70, {"flying_crow", "kite", "far_bird", "butterfly", "feather"}),  // in the sky
+     {hooks({-70, 60}, {0, 50}, 70, kInTheAir), hooks({280, 110}, {340, 110}, 70, kInTheAir),
+      hooks({560, 40}, {610, 40}, 70, kInTheAir),
       hooks({-171, 300}, {360, 330}, 80,
             {"starfish", "net", "lantern", "fish", "long_net", "seaweed", "glass_float", "lifebuoy", "straw_hat"}),
       shelf({700, 440}, {1195, 400}, 84,
