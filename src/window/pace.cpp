@@ -1,0 +1,42 @@
+#include "window/pace.h"
+
+#include <chrono>
+#include <utility>
+
+namespace window {
+
+namespace {
+
+constexpr unsigned long kSettles = 15;   // frames in which a picture may still wait for others
+constexpr double kMostFresh = 4e5;       // points of a frame that may be covered by what was not there before
+constexpr std::size_t kMostMore = 24;    // pictures more than in the frame before
+
+double now() {
+  return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
+}
+
+}  // namespace
+
+void Pace::beginFrame() {
+  ++frame_;
+  fresh_ = 0;
+  strokesBefore_ = std::exchange(strokes_, 0);
+  if (const double passed = now() - counted_; passed >= 0.5) {
+    rate_ = static_cast<double>(frame_ - countedTo_) / passed;
+    counted_ += passed;
+    countedTo_ = frame_;
+  }
+}
+
+bool Pace::admits(Sight& sight, double points) {
+  if (hurried_) {
+    if (sight.last + 1 < frame_) sight.came = frame_;
+    const bool crowded = fresh_ > kMostFresh || strokes_ > strokesBefore_ + kMostMore;
+    if (sight.came + kSettles > frame_ && crowded) return false;
+    if (sight.came == frame_) fresh_ += points;
+  }
+  sight.last = frame_;
+  return true;
+}
+
+}  // namespace window
