@@ -6,6 +6,7 @@
 #include <string_view>
 
 #include "window/drawing.h"
+#include "window/large_pages.h"
 #include "window/scissors.h"
 
 namespace window {
@@ -15,6 +16,7 @@ namespace fs = std::filesystem;
 namespace {
 
 constexpr unsigned long kForget = 900;  // frames after which an unused picture goes
+constexpr unsigned long kResized = 20;  // and after which those of another size do
 constexpr double kMostBusy = 0.004;     // seconds of a frame that new pictures and texts may take
 
 // Adds the seconds that it lives.
@@ -58,7 +60,18 @@ void Gallery::endFrame() {
   if (!wanted_.empty()) studio_->order(std::exchange(wanted_, {}));
   urgentOnes_ = 0;
   ++frames_;
-  std::erase_if(pictures_, [&](const auto& known) { return known.second.used + kForget < frames_; });
+  if (frames_ == resized_ + kResized) {
+    forget(resized_);
+    giveBack();
+  } else if (frames_ % kResized == 0 && frames_ > kForget) {
+    forget(frames_ - kForget);
+  }
+}
+
+// What nobody has looked at since that frame.
+void Gallery::forget(unsigned long frame) {
+  std::erase_if(pictures_, [&](const auto& known) { return known.second.used < frame; });
+  std::erase_if(lately_, [&](const auto& thing) { return !pictures_.contains(thing.second); });
 }
 
 const Gallery::Picture& Gallery::get(const std::string& key, Studio::Paint paint, const fs::path& drawing) {

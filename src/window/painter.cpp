@@ -98,6 +98,7 @@ SDL_Texture* Painter::draw(int width, int height) {
   covered_ = 0;
   tellsFonts_ = engine_.bus.ask(engine::message::kFonts) == true;
   const Fit fit(engine_.display, width, height);
+  if (scale_ != fit.scale) gallery_.resized();
   scale_ = fit.scale;
   field_ = {{scale_, 0}, {0, scale_}, {fit.area.x - fit.fieldLeft * scale_, static_cast<double>(fit.area.y)}};
   Brush brush;
