@@ -21,6 +21,7 @@ constexpr std::chrono::duration<double> kStands{0.25};    // so long the window 
 constexpr std::chrono::duration<double> kAtRest{1 / 30.0};  // between two frames, when only the scenery moves
 
 constexpr std::chrono::duration<double> kObeys{1};  // the system may take so long to make it fill the screen
+constexpr std::chrono::duration<double> kComesBack{2};  // a sound server that has gone
 constexpr SDL_Point kUsual{1366, 768};  // a wide field, dot by dot
 
 using Clock = std::chrono::steady_clock;
@@ -140,6 +141,10 @@ void Window::run() {
       painter_->time += step;
     }
     carryOut();
+    if (silentSince_ && now - *silentSince_ > kComesBack) {
+      speaker_->open();
+      silentSince_ = engine_.sound.device ? std::nullopt : std::optional(now);
+    }
     speaker_->follow(away_);
     const bool shown = show();
     rest(now, shown);
@@ -181,6 +186,13 @@ void Window::handle(const SDL_Event& event) {
     // Phones tell it in this way too, and may not come back.
     case SDL_APP_WILLENTERBACKGROUND: away(true); break;
     case SDL_APP_DIDENTERFOREGROUND: away(false); break;
+    // Of those that nobody uses it says no number.
+    case SDL_AUDIODEVICEREMOVED:
+      if (event.adevice.which != 0 && !event.adevice.iscapture) silentSince_ = Clock::now();
+      break;
+    case SDL_AUDIODEVICEADDED:
+      if (!engine_.sound.device && !event.adevice.iscapture) silentSince_ = Clock::now();
+      break;
     case SDL_RENDER_TARGETS_RESET: painter_->startOver(); break;
     default: break;
   }
