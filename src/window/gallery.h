@@ -52,8 +52,8 @@ class Gallery {
   // dots keeps its own size.
   const Picture& file(const std::string& name, int width = 0, int height = 0);
   const Picture& piece(const std::string& name, const Rect& whole, const std::vector<Point>& outline);
-  // The same drawing, so large in its own space, leaning or mirrored as that is.
-  const Picture& leaning(const Picture& upright, Point size, const Space& space);
+  // The same drawing, so large in its own space, and leaning or mirrored as that is.
+  const Picture& standing(const Picture& upright, Point size, const Space& space);
 
   const engine::Pictures files;
   bool urgent = false;    // what is asked for now can be clicked

@@ -74,8 +74,7 @@ Painter::Painter(SDL_Renderer* renderer, engine::Engine& engine, std::unique_ptr
                                })),
       gallery_(renderer, engine.folders.assets, std::move(studio)),
       places_{Sheet(renderer, prints_), Sheet(renderer, prints_)},
-      pace_(gallery_.hasStudio()),
-      hasCard_(hasCard(renderer)) {
+      pace_(gallery_.hasStudio()) {
   IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG);
   engine.stage.measureText = [this](const Object& object) {
     return letters_.lay(engine_.texts.shown(object), object.style).size;
@@ -438,15 +437,17 @@ void Painter::show(const Gallery::Picture& picture, const Rect& to, const Brush&
   if (!picture.texture) return;
   const Point &across = brush.space.x, &down = brush.space.y;
   const bool leans = across.y != 0 || down.x != 0 || across.x < 0 || down.y < 0;
-  // Without a card it takes long to turn a picture. So what stands still is painted as it stands.
-  if (leans && !hasCard_ && picture.file && isDrawing(*picture.file) && stands(brush, {to.width, to.height})) {
-    const Gallery::Picture& leaning = gallery_.leaning(picture, {to.width, to.height}, brush.space);
-    const bool seen = picture.sight.last + 1 >= pace_.frame();
-    if (!leaning.ready && !seen) return;
-    if (leaning.texture) {
+  const bool fits = !leans && std::abs(to.width * across.x - picture.size.x) < 1 &&
+                    std::abs(to.height * down.y - picture.size.y) < 1;
+  // It takes long to turn a picture, and one that is stretched is blurred. So what stands still is painted as it stands.
+  if (!fits && picture.file && isDrawing(*picture.file) && stands(brush, {to.width, to.height})) {
+    const Gallery::Picture& standing = gallery_.standing(picture, {to.width, to.height}, brush.space);
+    const bool seen = !leans || picture.sight.last + 1 >= pace_.frame();
+    if (!standing.ready && !seen) return;
+    if (standing.texture) {
       Brush upright = brush;
       upright.space = {.origin = brush.space({to.left + to.width / 2, to.top + to.height / 2})};
-      return show(leaning, engine::around({}, leaning.size), upright, colour);
+      return show(standing, engine::around({}, standing.size), upright, colour);
     }
   }
   if (!gallery_.ahead) {
@@ -459,7 +460,7 @@ void Painter::show(const Gallery::Picture& picture, const Rect& to, const Brush&
   quad(picture.texture.get(), to, brush, colour, {0, 0, 1, 1}, picture.opaque);
 }
 
-// Whether what leans does so as in the frame before. At first sight everything stands still.
+// Whether it is as large as in the frame before, and leans as much. At first sight everything stands still.
 bool Painter::stands(const Brush& brush, Point size) {
   if (stances_.size() > kMostStances) stances_.clear();
   const std::array pose{brush.space.x, brush.space.y, size};

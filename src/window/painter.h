@@ -116,8 +116,7 @@ class Painter {
     unsigned long seen = 0;
     bool still = true;
   };
-  std::unordered_map<const engine::Object*, Stance> stances_;  // of what leans
-  const bool hasCard_;
+  std::unordered_map<const engine::Object*, Stance> stances_;  // of what isn't shown as it was painted
 };
 
 }  // namespace window
