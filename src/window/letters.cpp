@@ -145,22 +145,26 @@ Surface Letters::draw(const std::string& text, const TextStyle& style, double zo
   const int edge = shade > 0 ? pixels(shade * zoom) : 0;
   TTF_Font* const letters = font(text, style, pixels(pixels(style.size) * zoom));
   std::vector<Surface> lines;
-  int widest = pixels(block.size.x * zoom);
+  const double height = block.size.y * zoom / static_cast<double>(std::max<std::size_t>(block.lines.size(), 1));
+  const auto top = [&](std::size_t line) { return pixels(static_cast<double>(line) * height); };
+  // Letters may reach into the next line, and below the last one.
+  int widest = pixels(block.size.x * zoom), deepest = pixels(block.size.y * zoom);
   for (const Line& line : block.lines) {
     lines.emplace_back(letters && !line.text.empty()
                            ? TTF_RenderUTF8_Blended(letters, line.text.c_str(), {255, 255, 255, 255})
                            : nullptr);
-    if (lines.back()) widest = std::max(widest, lines.back()->w);
+    if (!lines.back()) continue;
+    widest = std::max(widest, lines.back()->w);
+    deepest = std::max(deepest, top(lines.size() - 1) + lines.back()->h);
   }
-  Surface all = emptySurface(widest + 2 * edge, pixels(block.size.y * zoom) + 2 * edge);
+  Surface all = emptySurface(widest + 2 * edge, deepest + 2 * edge);
   if (!all) return all;
   SDL_FillRect(all.get(), nullptr, 0x00FFFFFF);
-  const double height = block.size.y * zoom / static_cast<double>(std::max<std::size_t>(lines.size(), 1));
   for (std::size_t i = 0; i < lines.size(); ++i) {
     if (!lines[i]) continue;
     const double left = (widest - lines[i]->w) * static_cast<double>(style.align) / 2;
-    SDL_Rect at{edge + pixels(left), edge + pixels(static_cast<double>(i) * height), 0, 0};
-    SDL_SetSurfaceBlendMode(lines[i].get(), SDL_BLENDMODE_BLEND);  // a letter may reach into the next line
+    SDL_Rect at{edge + pixels(left), edge + top(i), 0, 0};
+    SDL_SetSurfaceBlendMode(lines[i].get(), SDL_BLENDMODE_BLEND);
     SDL_BlitSurface(lines[i].get(), nullptr, all.get(), &at);
   }
   if (edge > 0) soften(*all, std::max(edge / 2, 1));

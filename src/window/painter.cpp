@@ -24,7 +24,6 @@ constexpr double kOnPhone = 26;          // labels are as large as there is room
 constexpr double kTellsFont = 12;        // the name of a font is as large as this, and still fits on a button
 constexpr unsigned long kLookAhead = 3;  // frames between two looks at a place that may come next
 constexpr double kLeans = 5;             // times as long takes a picture that is turned while it is drawn
-constexpr std::size_t kMostStances = 500;
 constexpr double kLargest = 2048;        // points of a drawing's side
 constexpr double kShade = 0.34;          // of what lies before something
 constexpr Point kShadeFalls{4, 5};
@@ -437,13 +436,14 @@ void Painter::show(const Gallery::Picture& picture, const Rect& to, const Brush&
   if (!picture.texture) return;
   const Point &across = brush.space.x, &down = brush.space.y;
   const bool leans = across.y != 0 || down.x != 0 || across.x < 0 || down.y < 0;
-  const bool fits = !leans && std::abs(to.width * across.x - picture.size.x) < 1 &&
-                    std::abs(to.height * down.y - picture.size.y) < 1;
-  // It takes long to turn a picture, and one that is stretched is blurred. So what stands still is painted as it stands.
-  if (!fits && picture.file && isDrawing(*picture.file) && stands(brush, {to.width, to.height})) {
+  const Point painted = picture.size, shown{to.width * across.x, to.height * down.y};
+  const bool fits = !leans && ((std::abs(shown.x - painted.x) < 1 && std::abs(shown.y - painted.y) < 1) ||
+                               std::max(painted.x, painted.y) > kLargest - 1);
+  // It takes long to turn a picture, and a stretched one is blurred. So what stands still is painted as it stands.
+  if (!fits && picture.file && isDrawing(*picture.file) &&
+      pace_.isStill(brush.object, {across, down, {to.width, to.height}})) {
     const Gallery::Picture& standing = gallery_.standing(picture, {to.width, to.height}, brush.space);
-    const bool seen = !leans || picture.sight.last + 1 >= pace_.frame();
-    if (!standing.ready && !seen) return;
+    if (!standing.ready && leans && !pace_.isInView(picture.sight)) return;
     if (standing.texture) {
       Brush upright = brush;
       upright.space = {.origin = brush.space({to.left + to.width / 2, to.top + to.height / 2})};
@@ -458,16 +458,6 @@ void Painter::show(const Gallery::Picture& picture, const Rect& to, const Brush&
     }
   }
   quad(picture.texture.get(), to, brush, colour, {0, 0, 1, 1}, picture.opaque);
-}
-
-// Whether it is as large as in the frame before, and leans as much. At first sight everything stands still.
-bool Painter::stands(const Brush& brush, Point size) {
-  if (stances_.size() > kMostStances) stances_.clear();
-  const std::array pose{brush.space.x, brush.space.y, size};
-  const unsigned long now = pace_.frame();
-  Stance& stance = stances_[brush.object];
-  if (stance.seen != now) stance = {pose, now, stance.seen + 1 < now || stance.pose == pose};
-  return stance.still;
 }
 
 void Painter::quad(SDL_Texture* texture, const Rect& to, const Brush& brush, Colour colour, const Rect& from,

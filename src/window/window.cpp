@@ -59,10 +59,10 @@ SDL_SystemCursor systemShape(int number) {
 // Where there is no graphics card, the system may let the processor play one, with all its cores. This takes several
 // times as long as to draw without.
 bool cardIsPlayed() {
-  using Tell = const char* (*)(unsigned);
-  const auto tell = SDL_GL_GetCurrentContext() ? reinterpret_cast<Tell>(SDL_GL_GetProcAddress("glGetString")) : nullptr;
-  const char* const name = tell ? tell(GL_RENDERER) : nullptr;
-  return name && (std::strstr(name, "llvmpipe") || std::strstr(name, "softpipe") || std::strstr(name, "SWR"));
+  using Ask = const char* (*)(unsigned);
+  const auto ask = SDL_GL_GetCurrentContext() ? reinterpret_cast<Ask>(SDL_GL_GetProcAddress("glGetString")) : nullptr;
+  const char* const card = ask ? ask(GL_RENDERER) : nullptr;
+  return card && (std::strstr(card, "llvmpipe") || std::strstr(card, "softpipe") || std::strstr(card, "SWR"));
 }
 
 }  // namespace
@@ -86,8 +86,9 @@ Window::Window(engine::Engine& engine, int width, int height, const std::filesys
     SDL_GetRendererOutputSize(renderer_.get(), &across, &down);
     engine.display.wideScreen = across > 1.5 * down;
     engine.display.fullScreen = true;
+  } else if (width <= 0 || height <= 0) {
+    fitScreen();
   }
-  else if (width <= 0 || height <= 0) fitScreen();
   SDL_SetWindowMinimumSize(window_.get(), 320, 240);
   filled_ = fillsScreen();
   painter_.emplace(renderer_.get(), engine, std::make_unique<Studio>(portfolio));
@@ -118,6 +119,7 @@ void Window::openRenderer() {
   if (!renderer_ || !cardIsPlayed()) return;
   renderer_.reset();
   renderer_.reset(SDL_CreateRenderer(window_.get(), -1, kFlags | SDL_RENDERER_SOFTWARE));
+  if (!renderer_) renderer_.reset(SDL_CreateRenderer(window_.get(), -1, kFlags));  // some systems show nothing else
 }
 
 Window::~Window() {
@@ -158,7 +160,7 @@ void Window::rest(Clock::time_point begun, bool shown) {
   const std::chrono::duration<double> refresh{1.0 / (screen.refresh_rate > 0 ? screen.refresh_rate : 60)};
   std::this_thread::sleep_until(begun + (shown ? 0.75 : 1) * refresh);  // some systems don't wait for it
   if (!painter_->isComplete() || size_ != painted_) return;
-  if (away_ && !shown) return void(SDL_WaitEvent(nullptr));
+  if (away_ && !shown) return void(SDL_WaitEventTimeout(nullptr, 1000));
   const auto left = std::chrono::ceil<std::chrono::milliseconds>(begun + kAtRest - Clock::now()).count();
   if (engine_.motion.still() && left > 0) SDL_WaitEventTimeout(nullptr, static_cast<int>(left));
 }
@@ -309,8 +311,10 @@ bool Window::show() {
 
   const SDL_Rect from = Fit(engine_.display, painted_.width, painted_.height).area,
                  to = Fit(engine_.display, size.width, size.height).area;
-  SDL_SetRenderDrawColor(renderer_.get(), 0, 0, 0, 255);
-  SDL_RenderClear(renderer_.get());
+  if (to.w < size.width || to.h < size.height) {
+    SDL_SetRenderDrawColor(renderer_.get(), 0, 0, 0, 255);
+    SDL_RenderClear(renderer_.get());
+  }
   // Darker is less of everything; lighter lifts what is neither black nor white, where the renderer can.
   const double gamma = std::clamp(engine_.display.gamma, 0.0, 2.0);
   const auto layer = [&](double share) {
