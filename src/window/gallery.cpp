@@ -60,7 +60,7 @@ void Gallery::endFrame() {
   if (!wanted_.empty()) studio_->order(std::exchange(wanted_, {}));
   urgentOnes_ = 0;
   ++frames_;
-  if (frames_ == resized_ + kResized) {
+  if (resized_ > 0 && frames_ == resized_ + kResized) {
     forget(resized_);
     giveBack();
   } else if (frames_ % kResized == 0 && frames_ > kForget) {

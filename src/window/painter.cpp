@@ -89,6 +89,7 @@ void Painter::startOver() {
 
 SDL_Texture* Painter::draw(int width, int height) {
   sheet_.fit(width, height);
+  for (Sheet& place : places_) place.fit(width, height);  // now, since to get memory takes longer than a frame has
   moving_ = 0;
   prints_.beginFrame();
   gallery_.beginFrame();
@@ -172,7 +173,6 @@ void Painter::draw(const Object& object, Brush brush) {
 // As it is when it stands still, so that it is painted anew only when something in it changes.
 void Painter::drawPlace(const Object& place, const Brush& brush) {
   Sheet& sheet = places_[moving_++];
-  sheet.fit(sheet_.width(), sheet_.height());
   std::vector<Stroke> around = std::exchange(sheet_.strokes, {});
   apart_ = &place;
   ++fading_;
@@ -436,14 +436,14 @@ void Painter::show(const Gallery::Picture& picture, const Rect& to, const Brush&
   if (!picture.texture) return;
   const Point &across = brush.space.x, &down = brush.space.y;
   const bool leans = across.y != 0 || down.x != 0 || across.x < 0 || down.y < 0;
-  const Point painted = picture.size, shown{to.width * across.x, to.height * down.y};
-  const bool fits = !leans && ((std::abs(shown.x - painted.x) < 1 && std::abs(shown.y - painted.y) < 1) ||
-                               std::max(painted.x, painted.y) > kLargest - 1);
+  const Point shown{to.width * across.x, to.height * down.y};
+  const bool fits = !leans && ((std::abs(shown.x - picture.size.x) < 1 && std::abs(shown.y - picture.size.y) < 1) ||
+                               std::max(shown.x, shown.y) > kLargest);
   // It takes long to turn a picture, and a stretched one is blurred. So what stands still is painted as it stands.
   if (!fits && picture.file && isDrawing(*picture.file) &&
       pace_.isStill(brush.object, {across, down, {to.width, to.height}})) {
     const Gallery::Picture& standing = gallery_.standing(picture, {to.width, to.height}, brush.space);
-    if (!standing.ready && leans && !pace_.isInView(picture.sight)) return;
+    if (!standing.ready && !pace_.isInView(picture.sight)) return;
     if (standing.texture) {
       Brush upright = brush;
       upright.space = {.origin = brush.space({to.left + to.width / 2, to.top + to.height / 2})};

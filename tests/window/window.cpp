@@ -195,8 +195,9 @@ TEST_F(WindowTest, APictureIsNeverMissingWhileItIsPaintedForAnotherSizeAndRestsO
     SCOPED_TRACE(size);
     const auto draw = [&] { painter.draw(static_cast<int>(1024 * size), static_cast<int>(768 * size)); };
     draw();
-    for (const auto& [y, width] : {std::pair(384, 400), std::pair(650, 300), std::pair(100, 50)})
-      if (size != 1) EXPECT_GE(dots(y, size), width - 5) << y;
+    for (const auto& [y, width] : {std::pair(384, 400), std::pair(650, 300), std::pair(100, 50)}) {
+      EXPECT_GE(dots(y, size), size == 1 ? 0 : width - 5) << y;
+    }
     for (int i = 0; i < 500 && !painter.isComplete(); ++i, SDL_Delay(10)) draw();
     for (int i = 0; i < 30; ++i) draw();
     const unsigned long changes = painter.changes();
