@@ -13,7 +13,7 @@ bool isDrawing(const std::filesystem::path& picture);  // in lines
 // A drawing is made as large as wanted. Without a size, each is as large as it says.
 Surface open(const std::filesystem::path& picture, int width = 0, int height = 0);
 
-// A drawing that is so large in its own space, leaning or mirrored as that is.
-Surface openLeaning(const std::filesystem::path& drawing, Point size, const Space& space);
+// A drawing that is so large in its own space, and leaning or mirrored as that is.
+Surface openStanding(const std::filesystem::path& drawing, Point size, const Space& space);
 
 }  // namespace window

@@ -6,6 +6,7 @@
 #include <string_view>
 
 #include "window/drawing.h"
+#include "window/large_pages.h"
 #include "window/scissors.h"
 
 namespace window {
@@ -15,6 +16,7 @@ namespace fs = std::filesystem;
 namespace {
 
 constexpr unsigned long kForget = 900;  // frames after which an unused picture goes
+constexpr unsigned long kResized = 20;  // and after which those of another size do
 constexpr double kMostBusy = 0.004;     // seconds of a frame that new pictures and texts may take
 
 // Adds the seconds that it lives.
@@ -58,7 +60,18 @@ void Gallery::endFrame() {
   if (!wanted_.empty()) studio_->order(std::exchange(wanted_, {}));
   urgentOnes_ = 0;
   ++frames_;
-  std::erase_if(pictures_, [&](const auto& known) { return known.second.used + kForget < frames_; });
+  if (resized_ > 0 && frames_ == resized_ + kResized) {
+    forget(resized_);
+    giveBack();
+  } else if (frames_ % kResized == 0 && frames_ > kForget) {
+    forget(frames_ - kForget);
+  }
+}
+
+// What nobody has looked at since that frame.
+void Gallery::forget(unsigned long frame) {
+  std::erase_if(pictures_, [&](const auto& known) { return known.second.used < frame; });
+  std::erase_if(lately_, [&](const auto& thing) { return !pictures_.contains(thing.second); });
 }
 
 const Gallery::Picture& Gallery::get(const std::string& key, Studio::Paint paint, const fs::path& drawing) {
@@ -136,12 +149,12 @@ const Gallery::Picture& Gallery::file(const std::string& name, int width, int he
   return picture;
 }
 
-const Gallery::Picture& Gallery::leaning(const Picture& upright, Point size, const Space& space) {
+const Gallery::Picture& Gallery::standing(const Picture& upright, Point size, const Space& space) {
   const fs::path& drawing = *upright.file;
   const std::array<double, 6> how{size.x, size.y, space.x.x, space.x.y, space.y.x, space.y.y};
-  std::string key = "leaning\n" + drawing.string() + '\n';
+  std::string key = "standing\n" + drawing.string() + '\n';
   key.append(reinterpret_cast<const char*>(how.data()), sizeof how);
-  return get(key, [=] { return openLeaning(drawing, size, space); }, drawing);
+  return get(key, [=] { return openStanding(drawing, size, space); }, drawing);
 }
 
 // All pieces are cut from one picture, which is opened by the first who needs it.

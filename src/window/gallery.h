@@ -38,6 +38,7 @@ class Gallery {
 
   void beginFrame();
   void endFrame();
+  void resized() { resized_ = frames_; }  // what was painted for another size may go soon
   bool hasStudio() const { return studio_ != nullptr; }
 
   // Who asks for a picture says under which key it is known, and how it is made.
@@ -51,8 +52,8 @@ class Gallery {
   // dots keeps its own size.
   const Picture& file(const std::string& name, int width = 0, int height = 0);
   const Picture& piece(const std::string& name, const Rect& whole, const std::vector<Point>& outline);
-  // The same drawing, so large in its own space, leaning or mirrored as that is.
-  const Picture& leaning(const Picture& upright, Point size, const Space& space);
+  // The same drawing, so large in its own space, and leaning or mirrored as that is.
+  const Picture& standing(const Picture& upright, Point size, const Space& space);
 
   const engine::Pictures files;
   bool urgent = false;    // what is asked for now can be clicked
@@ -61,6 +62,7 @@ class Gallery {
 
  private:
   void hangUp(Picture& picture, SDL_Surface* painted);
+  void forget(unsigned long frame);
   const Picture& orLately(const std::string& thing, const std::string& key, const Picture& wanted);
 
   SDL_Renderer* const renderer_;
@@ -71,7 +73,7 @@ class Gallery {
   const std::unique_ptr<Studio> studio_;
   std::vector<Studio::Order> wanted_;
   std::ptrdiff_t urgentOnes_ = 0;  // the first of them
-  unsigned long frames_ = 0;
+  unsigned long frames_ = 0, resized_ = 0;
   double busy_ = 0;  // seconds of this frame that went into what only this thread can do
 };
 

@@ -230,8 +230,9 @@ using enum Look::Habit;
 
 constexpr Colour kNone{};
 constexpr std::array kLooks{
-    // name, shape, fill, ink, opacity of the fill, border, corner; text: which, where, size, colour; detail; drawing; habits
-    Look{"backdrop", nullptr, kNone, kNone, 0, 0, 0, Says::Label, Where::Corner, 22, kLight, 1, 0, Lives},  // see places.h
+    // name, shape, fill, ink, opacity of the fill, border, corner; text: which, where, size, colour;
+    // detail, drawing, habits
+    Look{"backdrop", nullptr, kNone, kNone, 0, 0, 0, Says::Label, Where::Corner, 22, kLight, 1, 0, Lives},
     Look{"zone", closeUp, kNone, kInk, 1, 2, 8, Says::Label, Where::Corner, 18, kLight, 1, 0.86},
     Look{"wall", closeUp, kNone, kInk, 1, 2, 8, Says::Label, Where::Corner, 18, kLight},  // behind an illustration
     Look{"item", sheet, kPaper, kInk, 1, 1.5, 8, Says::Label, Where::Below, 15, kInk, 1, 0.52, Bundled},

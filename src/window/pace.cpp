@@ -7,9 +7,10 @@ namespace window {
 
 namespace {
 
-constexpr unsigned long kSettles = 15;   // frames in which a picture may still wait for others
-constexpr double kMostFresh = 4e5;       // points of a frame that may be covered by what was not there before
-constexpr std::size_t kMostMore = 24;    // pictures more than in the frame before
+constexpr unsigned long kSettles = 15;  // frames in which a picture may still wait for others
+constexpr double kMostFresh = 4e5;      // points of a frame that may be covered by what was not there before
+constexpr std::size_t kMostMore = 24;   // pictures more than in the frame before
+constexpr std::size_t kMostStances = 500;
 
 double now() {
   return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
@@ -37,6 +38,13 @@ bool Pace::admits(Sight& sight, double points) {
   }
   sight.last = frame_;
   return true;
+}
+
+bool Pace::isStill(const engine::Object* thing, const Pose& pose) {
+  if (stances_.size() > kMostStances) stances_.clear();
+  Stance& stance = stances_[thing];
+  if (stance.seen != frame_) stance = {pose, frame_, stance.seen + 1 < frame_ || stance.pose == pose};
+  return stance.still;
 }
 
 }  // namespace window

@@ -24,7 +24,6 @@ constexpr double kOnPhone = 26;          // labels are as large as there is room
 constexpr double kTellsFont = 12;        // the name of a font is as large as this, and still fits on a button
 constexpr unsigned long kLookAhead = 3;  // frames between two looks at a place that may come next
 constexpr double kLeans = 5;             // times as long takes a picture that is turned while it is drawn
-constexpr std::size_t kMostStances = 500;
 constexpr double kLargest = 2048;        // points of a drawing's side
 constexpr double kShade = 0.34;          // of what lies before something
 constexpr Point kShadeFalls{4, 5};
@@ -74,8 +73,7 @@ Painter::Painter(SDL_Renderer* renderer, engine::Engine& engine, std::unique_ptr
                                })),
       gallery_(renderer, engine.folders.assets, std::move(studio)),
       places_{Sheet(renderer, prints_), Sheet(renderer, prints_)},
-      pace_(gallery_.hasStudio()),
-      hasCard_(hasCard(renderer)) {
+      pace_(gallery_.hasStudio()) {
   IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG);
   engine.stage.measureText = [this](const Object& object) {
     return letters_.lay(engine_.texts.shown(object), object.style).size;
@@ -91,6 +89,7 @@ void Painter::startOver() {
 
 SDL_Texture* Painter::draw(int width, int height) {
   sheet_.fit(width, height);
+  for (Sheet& place : places_) place.fit(width, height);  // now, since to get memory takes longer than a frame has
   moving_ = 0;
   prints_.beginFrame();
   gallery_.beginFrame();
@@ -98,6 +97,7 @@ SDL_Texture* Painter::draw(int width, int height) {
   covered_ = 0;
   tellsFonts_ = engine_.bus.ask(engine::message::kFonts) == true;
   const Fit fit(engine_.display, width, height);
+  if (scale_ != fit.scale) gallery_.resized();
   scale_ = fit.scale;
   field_ = {{scale_, 0}, {0, scale_}, {fit.area.x - fit.fieldLeft * scale_, static_cast<double>(fit.area.y)}};
   Brush brush;
@@ -173,7 +173,6 @@ void Painter::draw(const Object& object, Brush brush) {
 // As it is when it stands still, so that it is painted anew only when something in it changes.
 void Painter::drawPlace(const Object& place, const Brush& brush) {
   Sheet& sheet = places_[moving_++];
-  sheet.fit(sheet_.width(), sheet_.height());
   std::vector<Stroke> around = std::exchange(sheet_.strokes, {});
   apart_ = &place;
   ++fading_;
@@ -437,15 +436,18 @@ void Painter::show(const Gallery::Picture& picture, const Rect& to, const Brush&
   if (!picture.texture) return;
   const Point &across = brush.space.x, &down = brush.space.y;
   const bool leans = across.y != 0 || down.x != 0 || across.x < 0 || down.y < 0;
-  // Without a card it takes long to turn a picture. So what stands still is painted as it stands.
-  if (leans && !hasCard_ && picture.file && isDrawing(*picture.file) && stands(brush, {to.width, to.height})) {
-    const Gallery::Picture& leaning = gallery_.leaning(picture, {to.width, to.height}, brush.space);
-    const bool seen = picture.sight.last + 1 >= pace_.frame();
-    if (!leaning.ready && !seen) return;
-    if (leaning.texture) {
+  const Point shown{to.width * across.x, to.height * down.y};
+  const bool fits = !leans && ((std::abs(shown.x - picture.size.x) < 1 && std::abs(shown.y - picture.size.y) < 1) ||
+                               std::max(shown.x, shown.y) > kLargest);
+  // It takes long to turn a picture, and a stretched one is blurred. So what stands still is painted as it stands.
+  if (!fits && picture.file && isDrawing(*picture.file) &&
+      pace_.isStill(brush.object, {across, down, {to.width, to.height}})) {
+    const Gallery::Picture& standing = gallery_.standing(picture, {to.width, to.height}, brush.space);
+    if (!standing.ready && !pace_.isInView(picture.sight)) return;
+    if (standing.texture) {
       Brush upright = brush;
       upright.space = {.origin = brush.space({to.left + to.width / 2, to.top + to.height / 2})};
-      return show(leaning, engine::around({}, leaning.size), upright, colour);
+      return show(standing, engine::around({}, standing.size), upright, colour);
     }
   }
   if (!gallery_.ahead) {
@@ -456,16 +458,6 @@ void Painter::show(const Gallery::Picture& picture, const Rect& to, const Brush&
     }
   }
   quad(picture.texture.get(), to, brush, colour, {0, 0, 1, 1}, picture.opaque);
-}
-
-// Whether what leans does so as in the frame before. At first sight everything stands still.
-bool Painter::stands(const Brush& brush, Point size) {
-  if (stances_.size() > kMostStances) stances_.clear();
-  const std::array pose{brush.space.x, brush.space.y, size};
-  const unsigned long now = pace_.frame();
-  Stance& stance = stances_[brush.object];
-  if (stance.seen != now) stance = {pose, now, stance.seen + 1 < now || stance.pose == pose};
-  return stance.still;
 }
 
 void Painter::quad(SDL_Texture* texture, const Rect& to, const Brush& brush, Colour colour, const Rect& from,

@@ -13,7 +13,6 @@
 #include <functional>
 #include <memory>
 #include <string>
-#include <unordered_map>
 #include <vector>
 
 #include "engine/engine.h"
@@ -44,6 +43,7 @@ class Painter {
 
   SDL_Texture* draw(int width, int height);
   void startOver();  // a card may lose what was painted on it
+  unsigned long changes() const { return sheet_.changes(); }  // how often draw() gave another picture than before
   bool save(const std::filesystem::path& png) const { return sheet_.save(png); }
   bool isComplete() const { return gallery_.complete; }  // all that could be seen now has been drawn
   const std::filesystem::path& fileOf(const std::string& picture) const { return gallery_.files.fileOf(picture); }
@@ -82,7 +82,6 @@ class Painter {
   void drawGrid(const engine::Object& object, const Gallery::Picture& picture, const Brush& brush);
   void drawParticles(const engine::Object& object, const Brush& brush);
   void show(const Gallery::Picture& picture, const Rect& to, const Brush& brush, Colour colour = {});
-  bool stands(const Brush& brush, Point size);
   void quad(SDL_Texture* texture, const Rect& to, const Brush& brush, Colour colour = {},
             const Rect& from = {0, 0, 1, 1}, bool opaque = false);
 
@@ -106,17 +105,10 @@ class Painter {
   std::array<Sheet, 2> places_;               // that fade or move: one comes while the other goes
   std::size_t moving_ = 0;                    // how many they are in this frame
   const engine::Object* apart_ = nullptr;     // the one that is being drawn
-  std::ptrdiff_t covered_ = 0;  // strokes of this frame that nobody sees: a film lies over them
+  std::ptrdiff_t covered_ = 0;                // strokes of this frame that nobody sees: a film lies over them
   double scale_ = 1;
   bool tellsFonts_ = false;  // and not what is written
   Pace pace_;
-  struct Stance {
-    std::array<Point, 3> pose;
-    unsigned long seen = 0;
-    bool still = true;
-  };
-  std::unordered_map<const engine::Object*, Stance> stances_;  // of what leans
-  const bool hasCard_;
 };
 
 }  // namespace window
