@@ -20,6 +20,8 @@ struct Line {
 
 struct Conversation {
   std::vector<Line> lines;
+  static std::string hand(const std::string& name) { return "obj_dlg_" + name + "_hand"; }  // with what is given in it
+
   std::string figure = "";  // stands for the speaker in the room, and is gone while the picture is there
 };
 
@@ -34,6 +36,7 @@ class Conversations {
  private:
   void goOn();
   void close();
+  void holdOut(const std::string& item);
   void handOver(const std::string& item);
   void play(const std::string& speaker, Names sequences, Action end = {});  // one after another
 
