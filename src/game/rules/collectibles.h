@@ -36,12 +36,15 @@ class Collectibles {
   std::vector<Collectible> left() const;
 
   void Get(const Collectible& thing);
+  int Newest(const std::string& kind);  // the number of the last one found; 0 once it has been asked for
   bool leftIn(const std::string& room) const;  // a puzzle piece or a miniature, as the map marks them
 
  private:
   std::vector<Collectible> all() const;  // in the places that this level has
   bool isTaken(const Collectible& thing) const;
   std::vector<bool>& taken(const std::string& kind) const;
+
+  std::map<std::string, int> newest_;
 
   Game& game_;
 };

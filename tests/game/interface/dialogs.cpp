@@ -234,6 +234,24 @@ TEST_F(Dialogs, AnnouncementsComeOneByOne) {
   EXPECT_FALSE(play["int_panel_notification"].active);
 }
 
+TEST_F(Dialogs, NothingIsAnnouncedBehindAFilm) {
+  const bool& open = play["int_panel_notification"].active;
+  play.engine.stage.create(Kind::Video, "vid_attack");
+  for (const bool before : {true, false}) {
+    if (before) ui.notifications->Show({.what = "card", .count = 2});
+    play.hand.wait(1);
+    EXPECT_TRUE(ui.video->Show("vid_attack", true, {}));
+    if (!before) ui.notifications->Show({.what = "card", .count = 3});
+    play.hand.wait(10);
+    EXPECT_EQ(open, before) << "it stays there, or waits";
+    ui.video->Hide();
+    play.hand.wait(2);
+    EXPECT_TRUE(open);
+    play.hand.wait(4);
+    EXPECT_FALSE(open);
+  }
+}
+
 TEST_F(Dialogs, ATutorialBubbleIsAnswered) {
   listen("Event_Tutorial_Click", "button_id");
   const std::string ok = "obj_int_tutorial_buttons_left", beside = "obj_int_tutorial_transpanent";
