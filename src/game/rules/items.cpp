@@ -47,13 +47,13 @@ void Items::partArrived(const std::string& item, const std::string& event) {
     nameAfter(game_, picture, item + "_all");
     game_.stage["back " + item].visible = false;
     for (const std::string& part : partsOf(item)) game_.stage[item + numberOf(part)].visible = false;
-    const auto [entered, left] = whole_.try_emplace(item, picture.onEnter, picture.onLeave).first->second;
+    const auto& before = whole_.try_emplace(item, picture.onEnter, picture.onLeave).first->second;
     picture.onPress = [this] { game_.ui.popup->Hide(); };  // who takes it knows what it is
-    picture.onEnter = [this, item, entered](const engine::PointerEvent& event_) {
+    picture.onEnter = [this, item, entered = before.first](const engine::PointerEvent& event_) {
       entered(event_);
       game_.ui.popup->Show("pop_" + item + "_all");
     };
-    picture.onLeave = [this, left](const engine::PointerEvent& event_) {
+    picture.onLeave = [this, left = before.second](const engine::PointerEvent& event_) {
       left(event_);
       game_.ui.popup->Hide();
     };

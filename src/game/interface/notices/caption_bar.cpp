@@ -6,6 +6,7 @@
 #include "game/core/navigation.h"
 #include "game/interface/controls.h"
 #include "game/interface/notices/free_space.h"
+#include "game/interface/panels/item_viewer.h"
 #include "game/toolkit/anim.h"
 
 namespace game {
@@ -118,7 +119,8 @@ double CaptionBar::bottomFor(Point band, double face) const {
   const auto hides = [&](double bottom) {
     return thingsIn(game, {512 - band.x / 2, bottom - band.y, band.x, band.y});
   };
-  const double high = (game.navigation->IsInSubRoom() ? kAboveFrame : kBelowTask) + std::max(band.y, face);
+  const bool framed = game.navigation->IsInSubRoom() || game.ui.viewer->IsOnScreen();
+  const double high = (framed ? kAboveFrame : kBelowTask) + std::max(band.y, face);
   return hides(high) < hides(kBottom) ? high : kBottom;
 }
 
