@@ -35,6 +35,12 @@ double now() {
   return static_cast<double>(SDL_GetPerformanceCounter()) / static_cast<double>(SDL_GetPerformanceFrequency());
 }
 
+// The name of a place can be read by night as well.
+Colour without(const Colour& tint, const Colour& own) {
+  const auto part = [](double whole, double one) { return one > 0 ? std::min(whole / one, 1.0) : whole; };
+  return {part(tint.r, own.r), part(tint.g, own.g), part(tint.b, own.b)};
+}
+
 // How far the sequence has come.
 double share(const Object& object) {
   const auto clip = object.clips.find(object.sequence);
@@ -229,8 +235,11 @@ void Painter::drawSelf(const Object& object, const Brush& brush) {
   }
   show(painted, whole, brush);
   // A place keeps its name in the corner, however it is painted.
-  if (const Look& look = lookOf(object); look.where == Look::Where::Corner)
-    drawLabel(labelOf(object, look), look, drawn, brush);
+  if (const Look& look = lookOf(object); look.where == Look::Where::Corner) {
+    Brush name = brush;
+    name.tint = without(brush.tint, object.tint);
+    drawLabel(labelOf(object, look), look, drawn, name);
+  }
 }
 
 // Behind the last letter, or over all that the next one will replace.
@@ -343,6 +352,7 @@ void Painter::drawSketch(const Object& object, const Brush& brush) {
     const double y = whole.top + size.y * down;
     show(thing, engine::around({0, y}, drawn), thin);
   }
+  if (look.where == Look::Where::Corner) here.tint = without(here.tint, object.tint);
   drawLabel(label, look, size, here);
   // How long what has just been done goes on. People and what lives in the background move all the time.
   const bool shown = look.opacity > 0 || look.name == "whole";
