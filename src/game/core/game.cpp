@@ -19,6 +19,7 @@
 #include "game/rules/gates.h"
 #include "game/rules/hidden_objects.h"
 #include "game/rules/hints.h"
+#include "game/rules/idle_clicks.h"
 #include "game/rules/items.h"
 #include "game/rules/progress.h"
 #include "game/rules/puzzles.h"
@@ -64,6 +65,7 @@ Game::Game(engine::Engine& engine, Player& who)
       hintEffect(std::make_unique<HintEffect>(*this)),
       items(std::make_unique<Items>(*this)),
       drops(std::make_unique<Drops>(*this)),
+      idleClicks(std::make_unique<IdleClicks>(*this)),
       puzzles(std::make_unique<Puzzles>(*this)),
       hiddenObjects(std::make_unique<HiddenObjects>(*this)),
       buttons(std::make_unique<Buttons>(*this)),

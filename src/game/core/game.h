@@ -32,6 +32,7 @@ class HintEffect;
 class HiddenObjects;
 class Hints;
 class HintSearch;
+class IdleClicks;
 class Items;
 class Locks;
 class Modules;
@@ -86,6 +87,7 @@ class Game {
   const std::unique_ptr<HintEffect> hintEffect;
   const std::unique_ptr<Items> items;
   const std::unique_ptr<Drops> drops;
+  const std::unique_ptr<IdleClicks> idleClicks;
   const std::unique_ptr<Puzzles> puzzles;
   const std::unique_ptr<HiddenObjects> hiddenObjects;
   const std::unique_ptr<Buttons> buttons;

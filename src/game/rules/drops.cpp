@@ -1,5 +1,6 @@
 #include "game/rules/drops.h"
 
+#include <algorithm>
 #include <random>
 
 #include "game/core/game.h"
@@ -8,6 +9,7 @@
 #include "game/core/zones.h"
 #include "game/interface/controls.h"
 #include "game/interface/panels/item_viewer.h"
+#include "game/rules/aim.h"
 #include "game/rules/hints.h"
 #include "game/rules/progress.h"
 #include "game/services/captions.h"
@@ -23,19 +25,21 @@ bool Drops::ApplyCheck(const std::string& item, const std::string& place, bool i
   return game_.stage[place].input && game_.platform.input.droppedOn(item, place);
 }
 
-bool Drops::ObjIntersectCheck(const std::string& item, const std::string& place) const {
-  const std::string scene = "inv_complex_" + word(place, 1);
-  return game_.stage[place].input && game_.stage[scene].input && game_.stage.overlap(item, place);
-}
-
-void Drops::nearMisses(const std::vector<std::pair<std::string, std::string>>& tries) {
-  for (const auto& [item, place] : tries) use_add[item].push_back({place, item + "_on_" + place, ""});
+void Drops::nearMisses(const std::vector<NearMiss>& tries) {
+  for (const auto& [place, items, caption] : tries)
+    for (const std::string& item : items) {
+      const std::string tried = "inv_" + item;
+      use_add[tried].push_back({place, caption.empty() ? tried + "_on_" + place : caption});
+    }
 }
 
 void Drops::UseItem(const std::string& item) {
-  const bool beside = besideTheScene(item);
-  const bool handled = beside || (!covered() && (use(item) || react(item)));
-  if (!handled) {
+  const auto answered = [&](Aim aim) {
+    return use(item, aim) || react(item, aim) || belongsBeside(item, aim) || comesEarly(item, aim);
+  };
+  if (besideTheScene(item)) {
+    join(item);
+  } else if (covered() || (!answered(Aim::Spot) && !answered(Aim::Thing))) {
     SoundWrong();
     game_.captions->WrongApply();
   }
@@ -61,40 +65,78 @@ bool Drops::besideTheScene(const std::string& item) const {
   return top != nullptr;
 }
 
-bool Drops::use(const std::string& item) {
-  const std::string scene = game_.ui.viewer->GetCurrentComplexInv();
-  for (const auto& [event, record] : game_.hints->hint) {
-    if (record.type != "use" || record.inv_obj != item || game_.progress->IsEventDone(event)) continue;
-    const std::string place = record.zz.value_or("");
-    // On the way to a place where it is needed, the item opens that place.
-    if (scene.empty() && !record.zz_gate.empty() && ApplyCheck(item, record.zz_gate, false) &&
-        game_.stage[record.use_place].input) {
-      if (isZone(place)) game_.navigation->GotoSubRoom(place);
-      if (isMiniGame(place)) game_.navigation->GotoRoom(place);
-      return true;
-    }
-    const bool inMiniGame = isMiniGame(place);
-    const bool hit = scene.empty() ? ApplyCheck(item, record.use_place, record.zz && !inMiniGame)
-                                   : scene == place && ObjIntersectCheck(item, record.use_place);
-    if (hit) {
-      game_.steps->perform(event, item);
-      return true;
-    }
+bool Drops::lands(const std::string& item, const std::string& spot, Aim aim) const {
+  if (game_.navigation->ObjGetOwnerZzRmMgHo(spot) != game_.navigation->GetCurrentPlace()) return false;
+  const std::string target = aim == Aim::Thing ? thingAround(game_, spot) : spot;
+  // The scene inside an item is small, and what is held hides the spot that it is meant for.
+  return game_.ui.viewer->IsOnScreen() ? game_.stage.overlap(item, target)
+                                       : game_.platform.input.droppedOn(item, target);
+}
+
+Drops::Uses Drops::usesOf(const std::string& item) const {
+  Uses uses;
+  for (const auto& [event, record] : game_.hints->hint)
+    if (record.type == "use" && record.inv_obj == item && !game_.progress->IsEventDone(event))
+      uses.emplace_back(event, &record);
+  return uses;
+}
+
+void Drops::open(const HintRecord& use) {
+  const std::string place = use.zz.value_or("");
+  if (isZone(place)) game_.navigation->GotoSubRoom(place);
+  if (isMiniGame(place)) game_.navigation->GotoRoom(place);
+  if (isItem(place)) game_.ui.viewer->Show(place);
+}
+
+bool Drops::use(const std::string& item, Aim aim) {
+  for (const auto& [event, record] : usesOf(item)) {
+    if (!game_.stage[record->use_place].input) continue;
+    if (game_.stage[record->zz_gate].input && lands(item, record->zz_gate, aim)) return open(*record), true;
+    if (lands(item, record->use_place, aim)) return game_.steps->perform(event, item), true;
   }
   return false;
 }
 
-bool Drops::react(const std::string& item) {
-  const std::string scene = game_.ui.viewer->GetCurrentComplexInv();
-  for (const Reaction& reaction : use_add[item]) {
-    const bool hit = scene.empty() ? ApplyCheck(item, reaction.place, game_.navigation->IsInSubRoom())
-                                   : scene == reaction.zz && ObjIntersectCheck(item, reaction.place);
-    if (hit) {
-      game_.captions->ShowBbt(reaction.caption);
-      return true;
-    }
+bool Drops::react(const std::string& item, Aim aim) {
+  for (const auto& [place, caption] : use_add[item])
+    if (game_.stage[place].input && lands(item, place, aim)) return game_.captions->ShowBbt(caption), true;
+  return false;
+}
+
+// One of several things that are needed here, in the place of another one.
+bool Drops::belongsBeside(const std::string& item, Aim aim) {
+  const std::string here = game_.navigation->GetCurrentPlace();
+  const auto isNeededHere = [&](const auto& use) {
+    return game_.navigation->ObjGetOwnerZzRmMgHo(use.second->use_place) == here;
+  };
+  if (!std::ranges::any_of(usesOf(item), isNeededHere)) return false;
+  return std::ranges::any_of(game_.hints->hint, [&](const auto& other) {
+    const auto& [event, record] = other;
+    return record.type == "use" && record.inv_obj != item && game_.stage[record.use_place].input &&
+           lands(item, record.use_place, aim) && game_.captions->ShowBbtIfExist("need_" + GetObjectName(event));
+  });
+}
+
+// Nobody can know what has to be done first, least of all before they have had a close look.
+bool Drops::comesEarly(const std::string& item, Aim aim) {
+  for (const auto& [event, record] : usesOf(item)) {
+    const bool onTheWay = game_.stage[record->zz_gate].input && lands(item, record->zz_gate, aim);
+    if (!onTheWay && !lands(item, record->use_place, aim)) continue;
+    if (onTheWay) open(*record);
+    if (!game_.captions->ShowBbtIfExist("early_" + GetObjectName(event)) && !onTheWay)
+      game_.captions->ShowBbt("too_early");
+    return true;
   }
   return false;
+}
+
+void Drops::join(const std::string& item) {
+  const Object* other = game_.stage.under(game_.platform.input.pointer(), game_.stage.find(item));
+  if (!other || !isItem(other->name)) return;
+  for (const auto& [event, record] : usesOf(item))
+    if (record->zz_gate == other->name && game_.ui.viewer->GetCurrentName().empty()) return open(*record);
+  for (const auto& [place, caption] : use_add[item])
+    if (place == other->name) return game_.captions->ShowBbt(caption);
 }
 
 }  // namespace game

@@ -1,4 +1,7 @@
 // What a dropped item does. The hint records say where each item is needed, so no room tests drops.
+//
+// Whoever brings the right thing to the right place has understood, however roughly they aim, and whoever comes near
+// gets a clue: what else fits there, or what has to happen first. Only what makes no sense at all is refused.
 #pragma once
 
 #include "game/core/words.h"
@@ -6,6 +9,7 @@
 namespace game {
 
 class Game;
+struct HintRecord;
 
 class Drops {
  public:
@@ -13,15 +17,20 @@ class Drops {
 
   bool UseItemLock = false;  // while one room gives way to another
 
-  // Answers near misses: an item on a place that needs another one.
+  // What is said when one of these items is tried on something that needs another one, or on another item in the
+  // bar. Without a caption, each try has its own: bbt_inv_rasp_on_gfx_net_sharpening_net_zone.
+  struct NearMiss {
+    std::string place;
+    Names items;
+    std::string caption = "";
+  };
+  void nearMisses(const std::vector<NearMiss>& tries);
+
   struct Reaction {
     std::string place;
     std::string caption;
-    std::string zz;  // only inside this item scene
   };
   std::map<std::string, std::vector<Reaction>> use_add;  // by item
-  // Items and places, whose thought is named after both: bbt_inv_rasp_on_gfx_net_sharpening_net_zone.
-  void nearMisses(const std::vector<std::pair<std::string, std::string>>& tries);
 
   void UseItem(const std::string& item);
   void SoundWrong();  // of whatever is put down where it does nothing
@@ -29,13 +38,22 @@ class Drops {
   // Whether the item was dropped on a place that takes it now: one of a zone only inside a zone, one
   // of the room only while no zone covers it.
   bool ApplyCheck(const std::string& item, const std::string& place, bool inZone) const;
-  bool ObjIntersectCheck(const std::string& item, const std::string& place) const;  // in an item scene
 
  private:
+  using Uses = std::vector<std::pair<std::string, const HintRecord*>>;  // by event
+  enum class Aim { Spot, Thing };  // the very place, or anywhere on the thing that it is a part of
+
   bool covered() const;  // something to read or to solve lies over the scene, so every drop is wrong
   bool besideTheScene(const std::string& item) const;  // on the bar, a button or a window: it just goes back
-  bool use(const std::string& item);
-  bool react(const std::string& item);
+  bool lands(const std::string& item, const std::string& spot, Aim aim) const;
+  Uses usesOf(const std::string& item) const;  // all that are still to come
+
+  bool use(const std::string& item, Aim aim);
+  bool react(const std::string& item, Aim aim);
+  bool belongsBeside(const std::string& item, Aim aim);
+  bool comesEarly(const std::string& item, Aim aim);
+  void join(const std::string& item);  // with another one in the bar
+  void open(const HintRecord& use);    // what lies between the player and the place of that use
 
   Game& game_;
 };

@@ -59,7 +59,7 @@ class Reader {
     }
     for (const auto& [item, reactions] : game_.drops->use_add)
       for (const Drops::Reaction& reaction : reactions) {
-        for (const std::string& object : {item, reaction.place, reaction.zz}) speaksOf({"items", item}, object);
+        for (const std::string& object : {item, reaction.place}) speaksOf({"items", item}, object);
         wantsText({"items", item}, "bbt_" + reaction.caption);
       }
     for (const Object* object : game_.stage.all()) this->object(*object);

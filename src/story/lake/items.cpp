@@ -175,29 +175,25 @@ ItemSceneRows watcherfolder(Game& game) {
 }  // namespace
 
 std::vector<ItemSceneRows> lakeItems(Game& game) {
-  const std::string pot = "gfx_antidoterecipe_pot_zone", recipe = "inv_complex_antidoterecipe";
-  auto& reactions = game.drops->use_add;
-  reactions["inv_pollenflask"] = {{pot, "inv_pollenflask_on_gfx_antidoterecipe_pot_zone", recipe}};
-  for (const char* item : {"inv_maplejuice", "inv_lizardsquama"})
-    reactions[item] = {{pot, "inv_maplejuice_on_gfx_antidoterecipe_pot_zone", recipe}};
   game.drops->nearMisses({
-      {"inv_coldbroth", "gfx_boat_antidote_zone"},
-      {"inv_sawblade", "gfx_silverlake_saw_zone"},
-      {"inv_mallet", "gfx_tornthings_wedge_zone"},
-      {"inv_werewolfpaw1", "gfx_hutdoor_werewolfpaw2_zone"},
-      {"inv_werewolfpaw2", "gfx_hutdoor_werewolfpaw1_zone"},
-      {"inv_mallet", "gfx_trap_lockdetail_zone"},
-      {"inv_bandages", "gfx_forest_werewolfmedicine_zone"},
-      {"inv_lemon", "gfx_forest_werewolfmedicine_zone"},
-      {"inv_watchershawl", "gfx_stock_toycat_zone"},
-      {"inv_magicshield", "gfx_neartower_magicdagger_zone"},
-      {"inv_magicdagger", "gfx_neartower_magicshield_zone"},
+      {"gfx_antidoterecipe_pot_zone", {"pollenflask"}},
+      {"gfx_antidoterecipe_pot_zone",
+       {"maplejuice", "lizardsquama"},
+       "inv_maplejuice_on_gfx_antidoterecipe_pot_zone"},
+      {"gfx_boat_antidote_zone", {"coldbroth"}},
+      {"gfx_silverlake_saw_zone", {"sawblade"}},
+      {"gfx_tornthings_wedge_zone", {"mallet"}},
+      {"gfx_hutdoor_werewolfpaw2_zone", {"werewolfpaw1"}},
+      {"gfx_hutdoor_werewolfpaw1_zone", {"werewolfpaw2"}},
+      {"gfx_trap_lockdetail_zone", {"mallet"}},
+      {"gfx_forest_werewolfmedicine_zone", {"bandages", "lemon"}},
+      {"gfx_stock_toycat_zone", {"watchershawl"}},
+      {"gfx_neartower_magicdagger_zone", {"magicshield"}},
+      {"gfx_neartower_magicshield_zone", {"magicdagger"}},
+      {"gfx_decorcorner_statuettewolf_zone", {"statuettedragon", "statuettephoenix"}, "decorcorner_other_pedestal"},
+      {"gfx_decorcorner_statuettedragon_zone", {"statuettephoenix", "statuettewolf"}, "decorcorner_other_pedestal"},
+      {"gfx_decorcorner_statuettephoenix_zone", {"statuettedragon", "statuettewolf"}, "decorcorner_other_pedestal"},
   });
-  const Names statuettes{"statuettewolf", "statuettedragon", "statuettephoenix"};
-  for (const std::string& one : statuettes)
-    for (const std::string& other : statuettes)
-      if (one != other)
-        reactions["inv_" + one].push_back({"gfx_decorcorner_" + other + "_zone", "decorcorner_other_pedestal", ""});
   return {antidoterecipe(), closedflusk(), brokensaw(), smallbag(), dustylantern(), watcherfolder(game)};
 }
 

@@ -36,6 +36,7 @@ ItemSceneRows councilcascet(Game& game) {
                               .plays(box, "use_" + keys[i].creature)
                               .sounds("aud_councilcascet_insert")
                               .touched(box, "click")
+                              .touchSounds("aud_councilcascet_touch")
                               .begin({reveal(keyhole), reveal(keyhole + "_light")})
                               .end({stand(box, "click", 0), opacity(stage, 1)})
                               .logic({when(all, frees("clk_opncouncilcascet"))})
@@ -253,57 +254,31 @@ ItemSceneRows handy(Game& game) {
           }};
 }
 
-// What a player tries before its time, or where something like it belongs. She says what is wanted there.
-struct Guess {
-  std::string place, wanted;
-  Names tried;
-  std::string caption = "need_" + wanted;
-  std::string scene = "";
-};
-
-std::vector<Guess> guesses() {
-  std::vector<Guess> guesses{
-      {"lantern", "hairpin_lantern", {"candlefireless", "keychild"}},
-      {"closedshop", "candle", {"candlefireless"}, "closedshop_unlit"},
-      {"edoradoor", "newspaper", {"hairpin"}, "square_edorahouse_wrong"},
-      {"edoradoor", "newspaper", {"keychild", "medallionedora"}},
-      {"streetgate", "ancientamulet", {"amuletdragon1", "amuletdragon2", "amuletlion"}, "streetgate_amulet"},
-      {"writingtable", "ink", {"feather", "royalseal"}},
-      {"writingtable", "feather", {"royalseal"}},
-      {"statue", "astridwrap", {"angelwing"}, "statue_wings"},
-      {"street", "order", {"royalseal"}, "street_seal"},
-      {"patrolwagon", "weights", {"sawformetal"}},
-      {"chestjailer", "figurineguard", {"sawformetal"}},
-      {"prisonentrance", "prisonmap", {"sawformetal"}}};
-  const auto alike = [&](const std::string& place, const Names& things, const std::string& scene = "") {
-    for (const std::string& wanted : things) guesses.push_back({place, wanted, things, "need_" + wanted, scene});
-  };
-  const Names ingredients{"mandrakeroot", "fernleaves", "lavender", "unicorntears"};
-  const std::string sheet = "inv_complex_prescription";
-  guesses.push_back({"prescription", "emptybank", ingredients, "need_emptybank", sheet});
-  guesses.push_back({"street", "dragonmedicine", ingredients, "street_unmixed"});
-  alike("prescription", ingredients, sheet);
-  alike("booth", {"amuletdragon1", "amuletdragon2"});
-  alike("writingtable", {"councilicon1", "councilicon2"});
-  alike("handy", {"patrolbadge1", "patrolbadge2"}, "inv_complex_handy");
-  alike("councilcascet", {"keyfavn", "centaurkey", "vampiressakey", "mermaidkey", "werewolfkey", "griffinkey"},
-        "inv_complex_councilcascet");
-  return guesses;
-}
-
 }  // namespace
 
 std::vector<ItemSceneRows> townItems(Game& game) {
-  auto& reactions = game.drops->use_add;
-  reactions["inv_keygates"] = {{"spr_gates_emblemcity", "gates_emblem"}};
-  reactions["inv_medallionedora"] = {{"gzz_square_edoradoor", "square_medallion"}};
-  reactions["inv_keychild"] = {{"gzz_square_edoradoor", "square_keychild"}};
-  reactions["inv_angelwing"] = {{"gzz_square_statue", "statue_wings"}};
-  reactions["inv_astridwrap"] = {{"anm_edorahouse_anm_static_astrid", "astrid_shawl"}};
-  for (const Guess& guess : guesses())
-    for (const std::string& item : guess.tried)
-      reactions["inv_" + item].push_back(
-          {"gfx_" + guess.place + "_" + guess.wanted + "_zone", guess.caption, guess.scene});
+  const Names ingredients{"mandrakeroot", "fernleaves", "lavender", "unicorntears"};
+  game.drops->nearMisses({
+      {"spr_gates_emblemcity", {"keygates"}, "gates_emblem"},
+      {"gzz_square_edoradoor", {"medallionedora"}, "square_medallion"},
+      {"gzz_square_edoradoor", {"keychild"}, "square_keychild"},
+      {"gzz_square_statue", {"angelwing"}, "statue_wings"},
+      {"anm_edorahouse_anm_static_astrid", {"astridwrap"}, "astrid_shawl"},
+      {"gfx_lantern_hairpin_lantern_zone", {"candlefireless", "keychild"}, "need_hairpin_lantern"},
+      {"gfx_closedshop_candle_zone", {"candlefireless"}, "closedshop_unlit"},
+      {"gfx_edoradoor_newspaper_zone", {"hairpin"}, "square_edorahouse_wrong"},
+      {"gfx_edoradoor_newspaper_zone", {"keychild", "medallionedora"}, "need_newspaper"},
+      {"gfx_streetgate_ancientamulet_zone", {"amuletdragon1", "amuletdragon2", "amuletlion"}, "streetgate_amulet"},
+      {"gfx_writingtable_ink_zone", {"royalseal"}, "need_ink"},
+      {"gfx_writingtable_feather_zone", {"royalseal"}, "need_feather"},
+      {"gfx_statue_astridwrap_zone", {"angelwing"}, "statue_wings"},
+      {"gfx_street_order_zone", {"royalseal"}, "street_seal"},
+      {"gfx_street_dragonmedicine_zone", ingredients, "street_unmixed"},
+      {"gfx_prescription_emptybank_zone", ingredients, "need_emptybank"},
+      {"gfx_patrolwagon_weights_zone", {"sawformetal"}, "need_weights"},
+      {"gfx_chestjailer_figurineguard_zone", {"sawformetal"}, "need_figurineguard"},
+      {"gfx_prisonentrance_prisonmap_zone", {"sawformetal"}, "need_prisonmap"},
+  });
   return {councilcascet(game), evidence(game), edoracase(), voodoobag(game), prescription(), handy(game)};
 }
 

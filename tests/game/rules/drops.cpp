@@ -20,7 +20,7 @@ RoomRows cellar(const std::string& name, const std::string& other) {
 struct DropsTest : testing::Test {
   SaveFolder saves;
   Playing play{[](Game& game, const std::string&) {
-                 for (const char* widget : {"int_frame_subroom", "int_inventory"}) game.ui.WidgetAdd(widget, 9);
+                 for (const char* widget : {"int_frame_subroom", "int_inventory", "int_blackbartext"}) game.ui.WidgetAdd(widget, 9);
                  game.level = {.name = "test",
                                .type = "std",
                                .startRoom = "rm_west",
@@ -61,12 +61,44 @@ TEST_F(DropsTest, CountOnlyWhereThePlayerIs) {
   play.drop("inv_lamp", "gfx_east_lamp_east_zone");
   EXPECT_EQ(done().size(), 2u) << "something lies over the scene";
   game.drops->UseItemLock = false;
-  play["gfx_eastwell_rope_east_zone"].input = false;
-  play.drop("inv_rope", "gzz_east_eastwell");
-  EXPECT_FALSE(game.navigation->IsInSubRoom()) << "there is nothing to do yet";
   play.drop("inv_lamp", "gfx_east_lamp_east_zone");
   EXPECT_EQ(done().size(), 3u);
   EXPECT_FALSE(game.ui.inventory->holds("inv_lamp"));
+}
+
+TEST_F(DropsTest, CountAnywhereOnTheThing) {
+  Object& lantern = game.stage.create(Kind::Sprite, "spr_west_lantern", "rm_west");
+  const std::string spot = "gfx_west_lamp_west_zone";
+  lantern.fill({play[spot].x - 20, play[spot].y - 20, 400, 60});
+  play.drag("inv_lamp", {play[spot].x + 360, play[spot].y});
+  EXPECT_EQ(done(), Names{"use_lamp_west"});
+}
+
+TEST_F(DropsTest, GetAClueBeforeTheirTime) {
+  const std::string caption = "txt_int_blackbartext";
+  for (const char* place : {"gfx_west_lamp_west_zone", "gfx_westwell_rope_west_zone"}) play[place].input = false;
+  play.drag("inv_lamp", {play["gfx_west_lamp_west_zone"].x, play["gfx_west_lamp_west_zone"].y});
+  EXPECT_EQ(play[caption].text, "bbt_too_early");
+  play.drop("inv_rope", "gzz_west_westwell");
+  EXPECT_EQ(game.navigation->GetCurrentSubRoom(), "zz_westwell") << "a close look tells why";
+  EXPECT_TRUE(done().empty());
+}
+
+TEST_F(DropsTest, AndClicksAreAnswered) {
+  Object& shelf = game.stage.create(Kind::Sprite, "spr_west_shelf", "rm_west");
+  shelf.fill({840, 150, 160, 250});
+  engine::Input& pointer = play.engine.input;
+  const auto clicked = [&](Point at) {
+    pointer.press(at);
+    pointer.release(at);
+    play.settle();
+  };
+  clicked({860, 170});
+  EXPECT_TRUE(play["txt_int_blackbartext"].text.starts_with("bbt_useless_"));
+  play["gzz_west_westwell"].x = 960;
+  play["gzz_west_westwell"].y = 380;
+  clicked({860, 170});
+  EXPECT_TRUE(game.navigation->IsInSubRoom()) << "it is what the way leads to";
 }
 
 }  // namespace
