@@ -44,9 +44,8 @@ class Collectibles {
   bool isTaken(const Collectible& thing) const;
   std::vector<bool>& taken(const std::string& kind) const;
 
-  std::map<std::string, int> newest_;
-
   Game& game_;
+  std::map<std::string, int> newest_;
 };
 
 }  // namespace game

@@ -17,8 +17,8 @@ namespace game {
 namespace {
 constexpr double kFade = 0.3;  // of everything that makes room for the speaker
 constexpr double kGift = 170;
-constexpr Point kBreast{600, 440}, kOut{760, 330};
-}
+constexpr Point kBreast{600, 440}, kOut{760, 330};  // from where to where a gift is held out
+}  // namespace
 
 void Conversations::Start(const std::string& name, const Conversation& conversation, Action end) {
   if (!name_.empty()) close();

@@ -15,7 +15,7 @@ namespace {
 const std::string kBar = "obj_int_blackbartext_transpanent", kText = "txt_int_blackbartext",
                   kPictures = "obj_int_blackbartext_character_root";
 constexpr double kBottom = 640;  // between the exits and the bar with its buttons
-constexpr double kBelowTask = 118, kAboveFrame = 18;
+constexpr double kBelowTask = 118, kAboveFrame = 18;  // tops of where it lies instead
 constexpr double kTime = 0.3, kHeight = 64, kEdge = 12, kLetters = 26;
 constexpr double kFades = 110, kWidest = 900, kLeast = 560;
 constexpr Point kFace{96, 112};  // looks out above the band
