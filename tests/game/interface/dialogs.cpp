@@ -5,6 +5,7 @@
 #include "game/interface/dialogs/scene_complete_dialog.h"
 #include "game/interface/dialogs/story_dialog.h"
 #include "game/interface/dialogs/text_dialog.h"
+#include "game/interface/dialogs/video_dialog.h"
 #include "game/interface/notices/notifications.h"
 #include "game/interface/notices/popup.h"
 #include "game/interface/notices/tutorial_window.h"
@@ -20,7 +21,7 @@ namespace {
 // A field on which every click is counted.
 void field(Game& game, const std::string&) {
   for (const char* widget : {"inventory", "button_task", "dialog", "dialog_ho", "dialog_story", "dialog_task",
-                             "panel_notification", "popup", "tutorial", "window"})
+                             "dialog_video", "panel_notification", "popup", "tutorial", "window"})
     game.ui.WidgetAdd(std::string("int_") + widget, 30);
   const Names events{"clk_gates", "win_rivod"};
   game.level = {.name = "test", .type = "std", .progress_names = events, .level_tasks = events};
