@@ -16,13 +16,23 @@ constexpr double kPressed = 0.92;  // a button gives way
 
 std::string lightOf(const std::string& control) { return "spr_" + GetObjectName(control) + "_focus"; }
 
-void light(Game& game, const std::string& control, bool on, const Hover& how) {
+constexpr engine::Colour kWhite{};
+
+// Dark ones are written on paper.
+bool isDark(engine::Colour words) { return words.r + words.g + words.b < 1.5; }
+
+// `rest` is the colour that the words have without a pointer.
+void light(Game& game, const std::string& control, bool on, engine::Colour& rest) {
+  game.anim->Light(lightOf(control), on);
   const std::string text = "txt_" + GetObjectName(control);
+  const engine::Colour now = game.stage[text].style.colour;
+  const bool lit = now == kWhite || game.motion.running(text, Channel::TextColour);
+  if (!lit) rest = now;  // also what they have got while the pointer was here
+  if (isDark(rest) || (!on && !lit)) return;
   // The words of a button at rest turn at once, while its light still comes.
   const double time = 0.3 * game.stage[lightOf(control)].opacity;
-  const engine::Colour from = game.stage[text].style.colour, to = on ? engine::Colour{1, 1, 1} : how.text;
-  game.motion.animate(text, Channel::TextColour, {{0, Even, from.r, from.g, from.b}, {time, Even, to.r, to.g, to.b}});
-  game.anim->Light(lightOf(control), on);
+  const engine::Colour to = on ? kWhite : rest;
+  game.motion.animate(text, Channel::TextColour, {{0, Even, now.r, now.g, now.b}, {time, Even, to.r, to.g, to.b}});
 }
 
 }  // namespace
@@ -48,23 +58,24 @@ Object& makeSheet(Game& game, const std::string& parent, const std::string& obje
 
 void hover(Game& game, const std::string& control, const Hover& how) {
   Object& object = game.stage[control];
-  object.onEnter = [&game, control, how] {
+  const auto rest = std::make_shared<engine::Colour>(kWhite);
+  object.onEnter = [&game, control, how, rest] {
     // Straight to the channel: it is to be heard even while the effects of the game are silenced.
     if (how.sounds)
       game.platform.sound.play("levels/common/audio/reserved/aud_guidance", engine::SoundChannel::Effects);
     game.cursors->show(how.cursor);
-    light(game, control, true, how);
+    light(game, control, true, *rest);
   };
-  object.onLeave = [&game, control, how] {
+  object.onLeave = [&game, control, rest] {
     game.cursors->show(CURSOR_DEFAULT);
-    light(game, control, false, how);
+    light(game, control, false, *rest);
   };
 }
 
 void pressable(Game& game, Object& control, Action press, const Hover& how) {
   control.input = true;
-  control.onPress = [&game, name = control.name, press = std::move(press)] {
-    game.motion.animate(name, Channel::Scale, {{0, Even, kPressed, kPressed}, {0.25, SlowDown, 1, 1}});
+  control.onPress = [&game, name = control.name, press = std::move(press), firm = how.firm] {
+    if (!firm) game.motion.animate(name, Channel::Scale, {{0, Even, kPressed, kPressed}, {0.25, SlowDown, 1, 1}});
     press();
   };
   Object& over = game.stage.create(Kind::Sprite, lightOf(control.name), control.name);
@@ -91,7 +102,7 @@ Object& makeButton(Game& game, const std::string& parent, const std::string& con
   pressable(game, button, heard, how);
   Object& words = game.stage.create(Kind::Text, "txt_" + GetObjectName(control), control);
   words.text = text;
-  words.style = buttonText(24, how.text);
+  words.style = buttonText(24);
   return button;
 }
 
