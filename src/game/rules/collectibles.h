@@ -36,7 +36,7 @@ class Collectibles {
   std::vector<Collectible> left() const;
 
   void Get(const Collectible& thing);
-  bool leftIn(const std::string& room) const;  // a puzzle piece or a miniature, as the map marks them
+  bool leftIn(const std::string& room) const;
 
  private:
   std::vector<Collectible> all() const;  // in the places that this level has
