@@ -4,6 +4,8 @@
 #include <cmath>
 #include <memory>
 
+#include "engine/letters.h"
+
 namespace window {
 
 namespace {
@@ -106,8 +108,19 @@ const Letters::Block& Letters::lay(const std::string& text, const TextStyle& sty
   };
   for (std::size_t at = 0; at <= text.size();) {
     const std::size_t stop = std::min(text.find_first_of(" \n", at), text.size());
-    const std::string word = text.substr(at, stop - at);
+    std::string word = text.substr(at, stop - at);
     if (style.widest > 0 && !line.empty() && width(letters, line + " " + word) > style.widest) end();
+    // A path may be longer than any line. It breaks between its folders, as far as those fit.
+    const bool path = style.widest > 0 && word.find('/') != std::string::npos;
+    while (path && width(letters, word) > style.widest) {
+      std::size_t fits = word.size();
+      while (fits > 1 && (engine::goesOn(word[fits]) || width(letters, word.substr(0, fits)) > style.widest)) --fits;
+      const std::size_t folder = word.rfind('/', fits - 1);
+      if (folder != std::string::npos && folder > 0) fits = folder + 1;
+      line = word.substr(0, fits);
+      word.erase(0, fits);
+      end();
+    }
     line += (line.empty() ? "" : " ") + word;
     if (stop == text.size() || text[stop] == '\n') end();
     at = stop + 1;

@@ -95,10 +95,7 @@ Point TutorialWindow::placeFor(const Bubble& bubble) const {
   const Object& paper = game.stage["grd_int_tutorial"];
   const Point card{paper.width * size, paper.height * size + kButtonsBelow * (size - 1)};
   const double side = game.platform.display.width() / 2 - card.x / 2 - kEdge, half = card.y / 2;
-  const auto within = [&](Point at) {
-    return Point{std::clamp(at.x, 512 - side, 512 + side),
-                 std::clamp(at.y, half + kEdge, 768 - half - kButtonsBelow - kEdge)};
-  };
+  const double highest = half + kEdge, lowest = 768 - half - kButtonsBelow - kEdge;
   const auto isClear = [&](Point at) {
     const Rect covered{at.x - card.x / 2, at.y - half, card.x, card.y + kButtonsBelow};
     return std::ranges::none_of(bubble.shows, [&](const std::string& shown) {
@@ -107,14 +104,15 @@ Point TutorialWindow::placeFor(const Bubble& bubble) const {
                                     area->height + 2 * kArrowSize});
     });
   };
-  const Point wanted = within(bubble.at);
-  Point best = wanted;
-  for (double away = 0; away < 700; away += 40)
-    for (const Point step : {Point{0, -1}, Point{0, 1}, Point{-1, 0}, Point{1, 0}}) {
-      best = within({wanted.x + step.x * away, wanted.y + step.y * away});
-      if (isClear(best)) return best;
-    }
-  return wanted;
+  const Point wanted{std::clamp(bubble.at.x, 512 - side, 512 + side), std::clamp(bubble.at.y, highest, lowest)};
+  if (isClear(wanted)) return wanted;
+  const auto away = [&](Point at) { return std::hypot(at.x - wanted.x, at.y - wanted.y); };
+  std::optional<Point> nearest;
+  constexpr double step = 20;
+  for (double x = 512 - side; x <= 512 + side; x += step)
+    for (double y = highest; y <= lowest; y += step)
+      if (const Point at{x, y}; isClear(at) && (!nearest || away(at) < away(*nearest))) nearest = at;
+  return nearest.value_or(wanted);
 }
 
 // Each arrow stands beside its thing, on the side of the card.

@@ -12,7 +12,7 @@ namespace game {
 namespace {
 constexpr int kMost = 8;
 constexpr double kPitch = 110, kArrow = 44;
-constexpr double kFocusScale = 0.9, kHeld = 1.4;
+constexpr double kFocusScale = 0.95, kHeld = 1.4;
 constexpr double kMove = 0.3, kZoom = 0.15, kFlight = 0.4;
 }  // namespace
 
@@ -41,7 +41,7 @@ void SlotStrip::arrow(const std::string& side, const char* label, int step) {
 }
 
 void SlotStrip::WideScreenUpdate() {
-  const int usual = game.platform.display.wideScreen ? kMost : 6;
+  const int usual = !game.platform.display.wideScreen ? 6 : game.stage[skin].scaleX > 1 ? 7 : kMost;
   slots_ = std::clamp(static_cast<int>(game.platform.config.number("inventory_slots", usual)), 1, kMost);
   const double first = -(slots_ - 1) * kPitch / 2;
   game.stage["spr_" + name].width = 2 * reach();
@@ -55,6 +55,8 @@ void SlotStrip::WideScreenUpdate() {
       game.stage[arrow].x = x * (reach() - kArrow / 2);
   scroll(0);
 }
+
+double SlotStrip::scaleOnField() const { return kScale * game.stage[skin].scaleX; }
 
 double SlotStrip::reach() const { return slots_ * kPitch / 2 + kArrow; }
 
@@ -232,10 +234,11 @@ void SlotStrip::goHome(const std::string& carried) {
   game.cursors->show(CURSOR_DEFAULT);
   game.stage[thing].input = false;
   game.motion.stop(holderOf(thing), Channel::Scale);
-  game.motion.fly(holderOf(thing), targetOf(thing), kFlight, kScale, [this, thing] {
+  game.motion.fly(holderOf(thing), targetOf(thing), kFlight, scaleOnField(), [this, thing] {
     game.stage.attach(holderOf(thing), targetOf(thing));
     Object& holder = game.stage[holderOf(thing)];
     holder.x = holder.y = 0;
+    holder.scaleX = holder.scaleY = kScale;
     if (holds(thing)) game.stage[thing].input = true;
     returned();
   });
