@@ -139,7 +139,8 @@ ItemSceneRows grimoire() {
 Effect shines(Game& game, const std::string& star) {
   return run([&game, item = "inv_" + star] {
     Object& light = game.stage.create(Kind::Sprite, item + "_back", item);
-    light.picture = "things/" + game.stage[item].drawing;
+    light.look = "thing";
+    light.drawing = game.stage[item].drawing;
     light.y = -20;
     light.width = light.height = 60;
     light.glow = true;

@@ -136,7 +136,7 @@ std::vector<Step> finale(Game& game) {
            {.lines = {{}}, .figure = "anm_lighthousetowerext_statick_watcher"})
           .endsChain({"clk_anmkindnessext3"})
           .frees({"get_starvirtueext3"}),
-      get("starvirtueext3").end({shines(game, "starvirtueext3")}),
+      get("starvirtueext3").logic({shines(game, "starvirtueext3")}),
   };
 }
 
