@@ -3,8 +3,8 @@
 // One finger is a pointer. It covers more than it can point at, so it may miss a small thing by a little: as if
 // whatever is smaller than a fingertip were as large as one. It may roll a little as well, and means the point where it
 // came down. Two fingers enlarge the picture, where the game allows that: all of it, or what somebody answers to
-// message::kEnlarged. There a finger presses only as it leaves, since another one may follow it, and moves what has been
-// enlarged.
+// message::kEnlarged. There a finger presses only as it leaves, since another one may follow it, and moves what has
+// been enlarged.
 #pragma once
 
 #include <map>

@@ -224,7 +224,8 @@ class Extra : public Screen {
 
   // Where the player is in it.
   void showChapter() {
-    hangUp(game.stage, photographOf(spring(), game.platform, game.player.record.progress["ext"]), part("spr", kChapter));
+    const ProgressStore& progress = game.player.record.progress["ext"];
+    hangUp(game.stage, photographOf(spring(), game.platform, progress), part("spr", kChapter));
     game.stage[part("txt", kChapter + "_about")].text =
         isOpen("ext") ? "str_extra_playextra_about" : "str_dialog_common_unlockextra";
   }

@@ -11,7 +11,7 @@
 namespace game {
 
 namespace {
-constexpr double kSkipShows = 0.3, kSkipSize = 20, kTextSize = 28, kTextHeight = 130;
+constexpr double kSkipShows = 0.3, kTextSize = 28, kTextHeight = 130;
 }  // namespace
 
 Narration::Narration(Game& game, std::string name)
@@ -28,8 +28,8 @@ void Narration::build() {
   dark.depth = -1001;
 
   part(Kind::Group, corner_).depth = 1;
-  const double letters = legible(game, kSkipSize, 32), grown = letters / kSkipSize;
-  Object& skip = part(Kind::Sprite, skip_, "button", {60 - 120 * grown, 18, 120 * grown, 44 * grown}, corner_);
+  const double letters = legible(game, 20, 28), wide = 6 * letters;
+  Object& skip = part(Kind::Sprite, skip_, "button", {60 - wide, 18, wide, 44}, corner_);
   skip.label = " ";
   pressable(game, skip, {});
   Object& words = part(Kind::Text, "txt_" + name + "_skip", skip_);

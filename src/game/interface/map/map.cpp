@@ -80,10 +80,11 @@ void Map::buildWaysOut() {
 // Only its end looks out, until the pointer comes there.
 void Map::buildSideButton(const SideButton& row, double y) {
   const std::string screen = row.screen, name = side(screen);
-  Object& button = makeButton(game, "obj_map_gates", name, {-100, y - 24, 200, 48}, "str_map_" + screen, [this, screen] {
+  const Action visit = [this, screen] {
     game.bus.send("Event_PanelNotification_Click", {{"notification_type", screen}});
     game.motion.start(kNext, 0.5, [this] { Close(); });
-  });
+  };
+  Object& button = makeButton(game, "obj_map_gates", name, {-100, y - 24, 200, 48}, "str_map_" + screen, visit);
   button.inputArea = Rect{-300, -24, 400, 48};  // the pointer is still on it when it has come out
   button.onEnter = [this, screen, light = button.onEnter](const engine::PointerEvent& event) {
     light(event);

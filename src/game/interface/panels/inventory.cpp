@@ -43,7 +43,7 @@ void Inventory::build() {
   pressable(game, tab, press);
 
   for (const auto& [place, x] :
-       {std::pair("obj_int_inventory_task", -250.0), std::pair("obj_int_inventory_lock", 330.0)}) {
+       {std::pair("obj_int_inventory_task", -290.0), std::pair("obj_int_inventory_lock", 330.0)}) {
     Object& holder = part(Kind::Group, place);
     holder.x = x;
     holder.y = -42;

@@ -12,7 +12,7 @@ namespace game {
 namespace {
 constexpr int kMost = 8;
 constexpr double kPitch = 110, kArrow = 44;
-constexpr double kFocusScale = 0.95, kHeld = 1.4;
+constexpr double kFocusScale = 0.9, kHeld = 1.4;
 constexpr double kMove = 0.3, kZoom = 0.15, kFlight = 0.4;
 }  // namespace
 
