@@ -14,7 +14,7 @@ namespace game {
 namespace {
 
 constexpr double kShownY = 699, kHiddenY = 792;
-constexpr double kOnPhone = 1.2, kShownOnPhone = 683, kHiddenOnPhone = 797;  // so large that names can be read
+constexpr double kOnPhone = 1.25, kShownOnPhone = 679, kHiddenOnPhone = 798;  // so large that names can be read
 constexpr double kSlide = 0.4, kFlight = 0.7;
 constexpr double kStaysOpen = 10, kHideDelay = 0.1;
 

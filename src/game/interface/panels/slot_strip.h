@@ -51,7 +51,7 @@ class SlotStrip : public Widget {
   // What was taken out is in its slot again, or has been used up.
   virtual void returned() {}
 
-  static constexpr double kScale = 0.85;  // of a thing in its slot
+  static constexpr double kScale = 0.8;  // of a thing in its slot
   double scaleOnField() const;
 
  private:
