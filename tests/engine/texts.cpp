@@ -26,5 +26,18 @@ TEST(Texts, ATableGivesEachIdItsTextAndParametersAreNeverReadAgain) {
   EXPECT_EQ(texts.text("missing"), "missing");
 }
 
+TEST(Texts, SayWhatAFingerDoesToWhoHasNoMouse) {
+  const auto file = std::filesystem::path(testing::TempDir()) / "fingers.txt";
+  std::ofstream(file) << "go = {Click|Tap} here, to go on.{| Or pinch.}\nopen = {a b\n";
+  Texts texts;
+  Log log;
+  texts.load(file, log);
+  EXPECT_EQ(texts.text("go"), "Click here, to go on.");
+  EXPECT_EQ(texts.text("open"), "{a b");
+  texts.forFingers = true;
+  texts.load(file, log);
+  EXPECT_EQ(texts.text("go"), "Tap here, to go on. Or pinch.");
+}
+
 }  // namespace
 }  // namespace engine

@@ -139,7 +139,7 @@ RoomRows story(Game& game) {
                   .endsChain({"use_messageext", "dlg_nearcastleext_vampiressext"})
                   .film({"vid_nearcastleext_star", "aud_vid_nearcastle_star"})
                   .frees({"get_starvirtueext2"}),
-              get("starvirtueext2"),
+              get("starvirtueext2").logic({shines(game, "starvirtueext2")}),
           },
       .zones = {attic(), suitcase(), fountain(game)},
       .consequences = {{{"win_attichoext"}, {hide(hunt)}}},
