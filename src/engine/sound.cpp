@@ -14,14 +14,14 @@ void Sound::play(std::string_view path, SoundChannel channel, bool loop, double 
 void Sound::stop(std::string_view path, double fadeOut) {
   if (fadeOut <= 0) return void(std::erase_if(playing_, [&](const Playing& sound) { return sound.path == path; }));
   for (Playing& sound : playing_)
-    if (sound.path == path) sound.fade = -1 / fadeOut;
+    if (sound.path == path) sound.fade = std::min(sound.fade, -1 / fadeOut);
 }
 
 void Sound::stop(SoundChannel channel, double fadeOut) {
   if (fadeOut <= 0)
     return void(std::erase_if(playing_, [&](const Playing& sound) { return sound.channel == channel; }));
   for (Playing& sound : playing_)
-    if (sound.channel == channel) sound.fade = -1 / fadeOut;
+    if (sound.channel == channel) sound.fade = std::min(sound.fade, -1 / fadeOut);
 }
 
 void Sound::pause(std::string_view path, bool on) {

@@ -10,6 +10,7 @@ TEST(Sound, AFadingLoopIsOverForTheGameAtOnceAndSilentInTheEnd) {
   sound.play("theme", SoundChannel::Soundtrack, true);
   sound.tick(10);
   sound.stop("theme", 2);
+  sound.stop(SoundChannel::Soundtrack, 5);  // it is on its way already
   sound.tick(0);  // two frames within a millisecond
   EXPECT_FALSE(sound.playing("theme"));
   sound.tick(1);

@@ -111,6 +111,45 @@ TEST(Speaker, MusicMakesRoomQuicklyAndComesBackSlowly) {
   EXPECT_GT(after(1, 0.6), 0.6 * usual);
 }
 
+TEST(Speaker, WhoeverSpeaksIsHeardMostOfTheTimeInSyllablesAndAsLoudAsOthers) {
+  engine::Engine engine({"", ""});
+  Speaker speaker(engine);
+  for (const char* name : {"aud_astrid_1_voc", "aud_dragon_1_voc", "aud_jellyfish_1_voc", "aud_patrolman_1_voc"}) {
+    SCOPED_TRACE(name);
+    engine.sound.play(name, SoundChannel::Voice);
+    speaker.follow(false);
+    const double seconds = engine.sound.seconds[name];
+    std::vector<double> heard;
+    double energy = 0;
+    for (double at = 0; at < seconds; at += 0.05) {
+      const double now = listen(speaker, 0.05).loudness;
+      if (now < 0.01) continue;
+      heard.push_back(now);
+      energy += now * now;
+    }
+    EXPECT_GT(heard.size() * 0.05, 0.6 * seconds);
+    EXPECT_NEAR(std::sqrt(energy / static_cast<double>(heard.size())), 0.048, 0.008);
+    std::ranges::sort(heard);
+    EXPECT_GT(heard[heard.size() * 9 / 10], 2 * heard[heard.size() / 10]) << "it is slurred";
+    engine.sound.stop(name);
+  }
+}
+
+TEST(Speaker, MusicNeverSinksAwayBetweenItsNotes) {
+  engine::Engine engine({"", ""});
+  for (const char* name : {"aud_track1_mus_env", "aud_track2_mus_env", "aud_track4_mus_env", "aud_mg_mus"}) {
+    Speaker speaker(engine);
+    engine.sound.play(name, SoundChannel::Soundtrack, true);
+    speaker.follow(false);
+    listen(speaker, 2);
+    std::vector<double> heard;
+    for (int i = 0; i < 300; ++i) heard.push_back(listen(speaker, 0.2).loudness);
+    const auto [quietest, loudest] = std::ranges::minmax(heard);
+    EXPECT_GT(quietest, loudest / 4.5) << name;
+    engine.sound.stop(name);
+  }
+}
+
 TEST(Speaker, WhatTheWallsSendBackDiesAway) {
   Hall hall;
   std::vector<float> stereo(2 * kRate, 0.5f);  // it would grow if the walls gave more than they get

@@ -73,12 +73,15 @@ void Sounds::SoundVoice(const std::string& name, double fade, const std::string&
   if (!name.empty()) sound_.play(file(name), SoundChannel::Voice, false, fade, text);
 }
 
-void Sounds::SoundVid(const std::string& name) {
+void Sounds::SoundVid(const std::string& name, double fade) {
   SoundTheme();
-  if (!name.empty())
-    return sound_.play(file(name.starts_with("vid_") ? "aud" + name.substr(3) : name), SoundChannel::Effects);
-  SoundSfx();
-  SoundBackTheme();
+  if (name.empty()) {
+    SoundSfx("", fade);
+    return SoundBackTheme();
+  }
+  SoundSfxStop(film_, fade);
+  film_ = name.starts_with("vid_") ? "aud" + name.substr(3) : name;
+  sound_.play(file(film_), SoundChannel::Effects);
 }
 
 void Sounds::PlayGetSound() { SoundSfxGame("reserved/aud_get_inv", 0); }
@@ -131,6 +134,7 @@ void Sounds::SoundTheme(const std::string& name, bool loop) {
   stopOthers(SoundChannel::Soundtrack, 1);
   game_.stage.remove(kThemeTimer);
   if (name.empty()) return void(background_ = false);
+  SoundSfxStop(film_, 1);
   sound_.play(file(name), SoundChannel::Soundtrack, loop, 1);
   const double length = sound_.seconds.try_emplace(file(name), kUnknownLength).first->second;
   if (!loop) game_.timers->StartTimer(kThemeTimer, length, [this] { goOn(); });
@@ -169,7 +173,7 @@ void Sounds::VolumeFadingOn() {
   constexpr auto kAmbience = static_cast<std::size_t>(SoundChannel::Ambience);
   // Nothing has to make room for voices that are turned off, nor has music that is hardly there.
   if (std::min(sound_.volumes[kVoice], sound_.volumes[kMusic]) <= 0.15) return;
-  sound_.ducking[kMusic] = 0.25;
+  sound_.ducking[kMusic] = 0.5;
   sound_.ducking[kAmbience] = 0.6;
 }
 

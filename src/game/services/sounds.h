@@ -31,8 +31,8 @@ class Sounds {
   bool SoundSfxGame(const std::string& name, double interval = 0.04, int from = 0, int to = 0);
   // The text is what the voice says.
   void SoundVoice(const std::string& name = "", double fade = 0, const std::string& text = "");
-  // Of a video, whose name will do. The music is silent until the sound is stopped.
-  void SoundVid(const std::string& name = "");
+  // Of a video, whose name will do. The music is silent until the sound is stopped, and one of them ends the other.
+  void SoundVid(const std::string& name = "", double fade = 0.5);
   void PlayGetSound();
 
   void SoundEnv(const std::string& name = "");             // this ambience alone
@@ -57,6 +57,7 @@ class Sounds {
   Game& game_;
   engine::Sound& sound_;
   std::vector<Ambience> ambiences_;
+  std::string film_;                     // what the last video sounds like
   bool scene_ = false, puzzle_ = false;  // whose own music is on
   bool background_ = false;              // the tracks are on, though a theme may have interrupted them
   int track_ = 0;

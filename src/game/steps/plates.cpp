@@ -47,7 +47,7 @@ HiddenObjectRows PlateScene::with(PlateScene& scene, HiddenObjectRows rows, cons
     Reveal row{.name = numbered("item_", i),
                .animation = place,
                .sequence = "use",
-               .sound = plates.insert,
+               .sound = plates.plates[i].insert.empty() ? plates.insert : plates.plates[i].insert,
                .part = plates.plates[i].piece,
                .cover = plates.plates[i].piece,
                .opened = plates.plates[i].piece,

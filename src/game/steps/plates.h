@@ -12,7 +12,8 @@ namespace game {
 struct PlateRows {
   struct Plate {
     Names things;
-    std::string piece;  // drawing of what lies below
+    std::string piece;        // drawing of what lies below
+    std::string insert = "";  // its sound, where it has one of its own
   };
   std::vector<Plate> plates;
   std::string closed, opened;      // drawings of what stands in the middle

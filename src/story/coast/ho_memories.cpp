@@ -196,7 +196,7 @@ class Memories : public HiddenObjectScene {
 
   void speak() {
     game.sounds->SoundVoice();
-    game.sounds->SoundVoice(numbered("aud_memories_centaur_", page()) + "_voc");
+    game.sounds->SoundVoice(numbered("aud_memories_centaur_", page()) + "_voc", 0, numbered("tsk_memories_", page()));
   }
 };
 

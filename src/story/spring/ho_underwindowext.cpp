@@ -63,7 +63,7 @@ HiddenObjectRows scene() {
 
 PlateRows flowers() {
   return {.plates = {{{"1", "2", "3", "4", "5"}, "rose"},
-                     {{"6", "7", "8", "9", "10"}, "crown"},
+                     {{"6", "7", "8", "9", "10"}, "crown", "aud_ho_underwindow_crown"},
                      {{"11", "12", "13", "14", "15"}, "lavender"}},
           .closed = "cabinet",
           .opened = "cabinet_open",

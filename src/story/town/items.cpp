@@ -36,6 +36,7 @@ ItemSceneRows councilcascet(Game& game) {
                               .plays(box, "use_" + keys[i].creature)
                               .sounds("aud_councilcascet_insert")
                               .touched(box, "click")
+                              .touchSounds("aud_councilcascet_touch")
                               .begin({reveal(keyhole), reveal(keyhole + "_light")})
                               .end({stand(box, "click", 0), opacity(stage, 1)})
                               .logic({when(all, frees("clk_opncouncilcascet"))})

@@ -6,14 +6,14 @@ namespace {
 
 //                        pitch    tones {times the pitch, loudness}      attack  ring  bend  noise
 constexpr Timbre kDrip{    900, {{{1, .10}, {2, .01}}},                    .004,  .12,   .8};
-constexpr Timbre kCrackle{ 300, {{{1, .02}}},                              .001,  .03,    0, {.07, 2600, .02}};
+constexpr Timbre kCrackle{ 300, {{{1, .02}}},                              .001,  .03,    0, {.13, 2200, .02}};
 constexpr Timbre kSong{   2600, {{{1, .035}, {2, .005}}},                  .020,  .12,   .3};
 constexpr Timbre kGull{    980, {{{1, .018}, {2, .018}, {3, .008}}},       .070,  .35,  -.5};
 constexpr Timbre kCricket{4200, {{{1, .012}}},                             .010,  .04};
 constexpr Timbre kFrog{    190, {{{1, .03}, {2, .04}, {3, .02}}},          .020,  .12,   .2};
 constexpr Timbre kCreak{   170, {{{1, .04}, {2.6, .03}, {4.1, .01}}},      .050,  .25,   .2, {.01, 700, .2}};
 constexpr Timbre kFarBell{ 392, {{{.5, .03}, {1, .03}, {1.2, .02}, {2, .01}}}, .020, 4.50};
-constexpr Timbre kBubble{  520, {{{1, .05}}},                              .006,  .10,   .7};
+constexpr Timbre kBubble{   640, {{{1, .10}}},                              .006,  .10,   .7};
 constexpr Timbre kBreath{   70, {{{2, .03}, {3.02, .03}, {4.1, .02}}},     .900,  2.40, -.2, {.10, 260, 1.8}};
 constexpr Timbre kPant{    330, {{{1, .015}, {2, .01}}},                   .050,  .12,  -.2, {.11, 1100, .16}};
 constexpr Timbre kBee{     215, {{{1, .02}, {2, .017}, {3, .01}, {5, .003}}}, .500, 1.50, .15};
@@ -36,24 +36,24 @@ constexpr struct {
     {"crows eagle", .15, {{{500, 1, .004, 7, .8}, {1800, 1, .002, 5, .8}}}, &kCaw, 3, 7},
     // fire
     {"fire furnace candles crucible forge petards", .2,
-     {{{170, 1, .045, 5, .4}, {900, 1, .012, 3, .6}}}, &kCrackle, 5, .7},
+     {{{170, 1, .045, 5, .4}, {900, 1, .012, 3, .6}}}, &kCrackle, 3, .3, .5},
     // running water
     {"fountain hydrant water boat sink source mill", .15,
-     {{{620, .8, .032, 7, .2}, {1400, 1, .012, 5, .3}}}, &kBubble, 4, .8},
+     {{{620, .8, .024, 7, .2}, {1400, 1, .012, 5, .3}}}, &kBubble, 2, .15, .6},
     // the shore
-    {"docks silverlake lighthouse shore coast", .1,
+    {"docks silverlake lighthouse shore coast credits", .1,
      {{{330, 1, .045, 9, .8}, {1200, 1, .012, 9, .9}}}, &kGull, 3, 9},
     // the marsh
     {"swamps frogs", .1, {{{260, 1, .035, 11, .5}, {2900, .5, .006, 7, .6}}}, &kFrog, 4, 3.5},
     // caves and cellars
-    {"cave underworld ritual cell barnho trap portal puzzle", .5,
+    {"cave underworld ritual cell barnho trap portal", .5,
      {{{95, .8, .045, 13, .5}, {420, .5, .010, 17, .8}}}, &kDrip, 2, 6},
     // the wood
     {"forest maple tree squirrel neartower birds bush", .15,
      {{{480, 1, .030, 8, .7}, {2000, 1, .010, 6, .8}}}, &kSong, 5, 4.5},
     // a wind around walls
-    {"castle nearprison door breakage", .4,
-     {{{300, .3, .040, 9, .8}, {640, .15, .012, 13, .9}}}, &kCreak, 2, 11},
+    {"castle menu nearprison door breakage", .4,
+     {{{300, .3, .040, 9, .8}, {640, .15, .020, 13, .9}}}, &kCreak, 2, 11},
     // small things that live
     {"ants insects kennel chicken", .15,
      {{{400, 1, .022, 9, .5}, {3000, .4, .006, 4, .8}}}, &kCricket, 8, 1.6},

@@ -1,4 +1,4 @@
-// What a sketched sound is written in: notes that are struck, and wind that blows below them.
+// What a sketched sound is written in: notes that are struck, wind that blows below them, and a mouth that speaks.
 //
 // Nothing of it is kept as sound. A performance makes each moment when it is heard, so that every sound begins at
 // once, music goes on without a seam for as long as it is wanted, and none of it fills the memory.
@@ -26,6 +26,7 @@ struct Timbre {
   double attack, ring;  // seconds
   double bend = 0;      // octaves that the pitch rises meanwhile
   Noise noise = {};
+  double hold = 0;      // seconds for which it is bowed or blown before it dies away
 };
 
 struct Note {
@@ -42,6 +43,13 @@ struct Wind {
   double swell, depth;             // how many seconds it takes to come and go, and how much of it goes
 };
 
+// How a mouth stands at one moment; until the next it moves there. What it says rings where it is hollow.
+struct Mouth {
+  double at;                    // seconds
+  std::array<double, 3> rings;  // Hertz
+  double pitch, loudness;
+};
+
 struct Passage {
   std::vector<Note> notes;  // in their order
   double seconds = 0;
@@ -53,6 +61,8 @@ struct Score {
   std::vector<Wind> winds;
   double loudness = 1;
   double hall = 0;  // how much of all that is heard the place around it sends back
+  std::vector<Mouth> speech = {};
+  double breath = 0;  // how much air the voice has
 };
 
 class Performance {
@@ -73,9 +83,17 @@ class Performance {
     Filter filter = {};
   };
   using Blowing = std::array<Filter, 2>;  // left and right
+  struct Speaking {
+    std::size_t next = 0;                     // of the mouths
+    double phase = 0, strays = 1, force = 1;  // within a pulse of the voice, of which no two are alike
+    double deep = 0, power = 0;               // what is left out of it, and how strong the rest has been
+    std::array<Filter, 3> rings = {};
+  };
 
   bool ring(Ringing& ringing, float* stereo, int frames);
   void blow(const Wind& wind, Blowing& blowing, float* stereo, int frames);
+  void speak(float* stereo, int frames);
+  double breathe(double step);  // what comes out of the throat
   double noise();
 
   Score score_;
@@ -83,6 +101,7 @@ class Performance {
   std::size_t begun_ = 0;     // how many notes of the passage
   std::vector<Ringing> ringing_;
   std::vector<Blowing> blowing_;
+  Speaking speaking_;
   std::minstd_rand random_;
 };
 

@@ -58,7 +58,10 @@ Score sketchSound(const engine::Playing& sound, const std::string& said) {
   };
   const engine::SoundChannel channel = sound.channel;
   if (channel == engine::SoundChannel::Soundtrack) return as(1.7, music(name, chance));
-  if (channel == engine::SoundChannel::Voice) return as(3.8, murmur(name, said, chance));
+  if (channel == engine::SoundChannel::Voice) {
+    const bool inFilm = sound.says.starts_with("str_vid");  // a film has nobody but who tells the story
+    return as(2, murmur(inFilm ? "" : name, said, chance));
+  }
   if (channel == engine::SoundChannel::Ambience || name.ends_with("_env")) return as(.4, air(name, chance));
   if (tells(name, kFilms) && !tells(name, "flashback prophecy")) return as(1.7, film(name, chance));
   return as(1.1, thing(name, chance));

@@ -92,7 +92,8 @@ TEST_F(SoundsTest, MusicNeverStaysSilentAndNeverRepeats) {
   sounds.SoundVid("vid_attack");
   EXPECT_EQ(music(), "");
   EXPECT_EQ(heard(SoundChannel::Effects), "aud_attack ");
-  sounds.SoundVid();
+  sounds.SoundBackTheme();
+  EXPECT_EQ(heard(SoundChannel::Effects), "") << "a video that is over has no more music than others";
   another(0);
 
   sounds.SoundHoTheme();
@@ -109,8 +110,8 @@ TEST_F(SoundsTest, MusicMakesRoomForAVoiceAndNothingGetsLouderThanThePlayerHasIt
   };
   engine::Sound& sound = play.engine.sound;
   const auto loudness = [&](SoundChannel of) { return sound.loudness({0, "", of}); };
-  for (const Case& c : {Case{1, 1, 1, 0.25, 0.6}, Case{0.3, 0.8, 0.5, 0.2, 0.3}, Case{1, 0.1, 1, 0.1, 1},
-                        Case{0, 1, 1, 1, 1}, Case{1, 1, 0, 0.25, 0}}) {
+  for (const Case& c : {Case{1, 1, 1, 0.5, 0.6}, Case{0.3, 0.8, 0.5, 0.4, 0.3}, Case{1, 0.1, 1, 0.1, 1},
+                        Case{0, 1, 1, 1, 1}, Case{1, 1, 0, 0.5, 0}}) {
     sound.volumes = {0.5, c.ambience, c.voice, c.music};
     sounds.VolumeFadingOn();
     EXPECT_DOUBLE_EQ(loudness(SoundChannel::Voice), c.voice);

@@ -7,6 +7,7 @@ namespace game {
 
 namespace {
 const std::string kBelow = "obj_int_dialog_video_input", kHint = "obj_int_button_hint_impl";
+constexpr double kCut = 0.1;  // seconds: who skips has heard enough, and nothing may click
 }
 
 void VideoDialog::build() {
@@ -21,7 +22,8 @@ bool VideoDialog::Show(const std::string& video, bool blockInput, Action skip, d
   if (game.platform.config.onDevice()) game.platform.device.ask("keep awake", true);
   const Action stop = [this, skip = std::move(skip)] {
     if (!skip) return;
-    game.sounds->SoundVid();
+    game.sounds->SoundVid("", kCut);
+    game.sounds->SoundVoice("", kCut);
     skip();
   };
   return tell(video, stop, skipDelay);
