@@ -51,9 +51,10 @@ std::string thingAround(const Game& game, const std::string& spot) {
 }
 
 bool nameWhatComesFirst(const Game& game) {
+  const std::string here = game.navigation->GetCurrentPlace();
   return std::ranges::any_of(game.hints->hint, [&](const auto& step) {
     const auto& [event, record] = step;
-    return record.room == game.navigation->GetCurrentRoom() && game.stage[record.use_place].input &&
+    return record.room == here && game.stage[record.use_place].input &&
            !game.progress->IsEventDone(event) && game.captions->ShowBbtIfExist("first_" + GetObjectName(event));
   });
 }

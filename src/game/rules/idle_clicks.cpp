@@ -33,13 +33,14 @@ void IdleClicks::click(Point at) {
   const Names things = thingsAt(game_, place, at);
   bool waits = false;
   for (const std::string& thing : things) {
-    if (const std::string spot = spotOn(thing, place, at); !spot.empty()) return game_.stage[spot].onPress({spot, at});
+    const std::string spot = spotOn(thing, place, at);
+    if (!spot.empty()) return game_.stage[spot].onPress({spot, at});
     const std::string step = comingOn(thing, place);
     if (!step.empty() && game_.captions->ShowBbtIfExist("early_" + GetObjectName(step))) return;
-    if (game_.captions->ShowBbtIfExist("look_" + GetObjectName(thing))) return;
+    if (!waits && game_.captions->ShowBbtIfExist("look_" + GetObjectName(thing))) return;
     waits = waits || !step.empty();
   }
-  if (waits && isRoom(place) && nameWhatComesFirst(game_)) return;
+  if (waits && nameWhatComesFirst(game_)) return;
   // Whoever clicks a thought away hasn't asked for the next one.
   if (things.empty() || game_.ui.caption->IsSpeaking()) return;
   if (waits) game_.captions->ShowBbt("later");
@@ -63,9 +64,8 @@ std::string IdleClicks::spotOn(const std::string& thing, const std::string& plac
   double least = 0;
   for (const std::string& spot : game_.stage.children(place)) {
     const Object& object = game_.stage[spot];
-    const std::string kind = GetObjectPrefix(spot);
-    if ((kind != "gfx" && kind != "gzz" && kind != "obj") || !object.input || !object.onPress) continue;
-    if (!belongs(thing, spot)) continue;
+    const bool isSpot = spot.starts_with("g") || spot.starts_with("obj_");
+    if (!isSpot || !object.input || !object.onPress || !belongs(thing, spot)) continue;
     const Point there = game_.stage.toField(spot);
     const double away = std::hypot(there.x - at.x, there.y - at.y);
     if (!nearest.empty() && away >= least) continue;
@@ -89,9 +89,9 @@ std::string IdleClicks::comingOn(const std::string& thing, const std::string& pl
 bool IdleClicks::belongs(const std::string& thing, const std::string& spot) const {
   if (thingAround(game_, spot) == thing) return true;
   if (GetObjectPrefix(spot) != "gzz") return false;
-  const std::size_t named = thing.find(kOfZone);
-  if (named != std::string::npos) return lastWord(spot).starts_with(word(thing.substr(named + kOfZone.size()), 0));
-  const HintRecord* taken = game_.hints->find("get_" + lastWord(thing));
+  const std::size_t zone = thing.find(kOfZone);
+  if (zone != std::string::npos && lastWord(spot).starts_with(word(thing.substr(zone + kOfZone.size()), 0))) return true;
+  const HintRecord* taken = game_.hints->find("get_" + word(thing, 2));
   return taken && taken->zz_gate == spot;
 }
 
