@@ -13,6 +13,7 @@
 #include "game/services/captions.h"
 #include "game/steps/puzzle.h"
 #include "game/steps/puzzle_host.h"
+#include "game/steps/steps.h"
 
 namespace game {
 
@@ -28,8 +29,8 @@ IdleClicks::IdleClicks(Game& game)
 
 void IdleClicks::click(Point at) {
   const std::string place = game_.navigation->GetCurrentPlace();
-  if (isHiddenObjectScene(place) || isMiniGame(place) || game_.level.guests.contains(place)) return;
-  if (isSolving(place, at)) return;
+  const bool isStory = !game_.steps->rows().empty() && !game_.level.guests.contains(place);
+  if (!isStory || isHiddenObjectScene(place) || isMiniGame(place) || isSolving(place, at)) return;
   const Names things = thingsAt(game_, place, at);
   bool waits = false;
   for (const std::string& thing : things) {
