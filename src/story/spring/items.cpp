@@ -178,6 +178,7 @@ std::vector<ItemSceneRows> springItems(Game& game) {
       {"gfx_underworldext_magicswordext_zone", {"hammerext", "hiltext", "livingwaterext"}},
       {"gfx_geyserext_mittenext_zone", {"hammerext"}},
       {"gfx_geyserext_formext_zone", {"tinbarext"}},
+      {"inv_formext", {"tinbarext"}},
       {"gfx_furnaceext_runestoneext2_zone", {"runestoneext1"}},
       {"gfx_furnaceext_runestoneext1_zone", {"runestoneext2"}},
   });

@@ -77,6 +77,7 @@ RoomRows EdoraHouse::story() {
       .zones = {portrait(), childChest(), mirror(), writingTable()},
       .consequences = {{{"opn_edorahouse"}, {loop("vid_edorahouse_life", "")}},
                        {{"win_members"}, {hide("gho_edorahouse_members")}}},
+      .thoughts = {{"obj_consolemirror_drawer", "consolemirror_drawer"}},
   };
 }
 
