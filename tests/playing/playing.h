@@ -4,21 +4,17 @@
 
 #include <gtest/gtest.h>
 
-#include <filesystem>
 #include <string>
 
 #include "engine/hand.h"
+#include "engine/own_folder.h"
 #include "game/core/application.h"
 #include "game/services/locks.h"
 #include "game/steps/room.h"
 
 namespace game {
 
-struct SaveFolder {
-  SaveFolder();
-  ~SaveFolder();
-  std::filesystem::path path;
-};
+using SaveFolder = engine::OwnFolder;
 
 // A room that is told by its rows alone.
 inline ModuleMaker room(RoomRows rows) {
