@@ -42,7 +42,7 @@ void Fingers::down(long long finger, Point at) {
     return;
   }
   first_ = finger;
-  // What is being carried is put down where it is seen.
+  // What is being carried is put down just there, and not at some small thing beside it.
   meant_ = engine_.input.dragged().empty() ? aimed(engine_.stage, at, tip) : at;
   missed_ = {meant_.x - at.x, meant_.y - at.y};
   does_ = Does::Rests;

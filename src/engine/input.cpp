@@ -64,6 +64,7 @@ void Input::move(Point onField) {
 
 void Input::press(Point onField) {
   move(onField);
+  if (overButton()) sendHome();
   if (dragged_.empty()) press();
   else drop();
   bus_.send(message::kPressed);
@@ -86,7 +87,15 @@ void Input::release(Point onField) {
   const std::string released = std::exchange(pressed_, "");
   if (released.empty()) return;
   if (released != dragged_) return tell(released, &Properties::onRelease);
-  if (moved_) drop();
+  if (!moved_) return;
+  if (overButton()) sendHome();
+  else drop();
+}
+
+// What lies beside it on the same board is where it may belong.
+bool Input::overButton() const {
+  const Object* const top = dragged_.empty() ? nullptr : stage_.find(under());
+  return top && top->parent != stage_[dragged_].parent && isButton(*top);
 }
 
 void Input::drag(std::string_view object) {
@@ -99,7 +108,9 @@ void Input::drag(std::string_view object) {
   dragged_ = name;
   const Point at = stage_.toField(name);
   grip_ = stage_.covers(name, pointer_) ? Point{pointer_.x - at.x, pointer_.y - at.y} : Point{};
-  home_ = {stage_[name].x, stage_[name].y};
+  home_ = stage_[name];
+  homeDepth_ = stage_[name].depth;
+  homeInput_ = stage_[name].input;
   homeIn_ = stage_.parent(name);
   tell(name, &Properties::onDragStart);
   if (dragged_ == name) follow();
@@ -109,8 +120,7 @@ void Input::drag(std::string_view object) {
 void Input::follow() {
   Object* object = stage_.find(held());
   if (!object || !stage_.exists(dragged_)) return letGo();
-  const Point grip = carried_.empty() ? grip_ : Point{};
-  const Point at{pointer_.x - grip.x, pointer_.y - grip.y};
+  const Point at{pointer_.x - grip_.x, pointer_.y - grip_.y};
   const Point here = object->parent ? stage_.fromField(object->parent->name, at) : at;
   object->x = here.x;
   object->y = here.y;
@@ -123,26 +133,41 @@ void Input::drop() {
   pressed_.clear();
   tell(name, &Properties::onDrop);
   if (!carried_.empty() || dragged_ != name) return;  // still carried, or put down by the handler
+  const Object* const object = stage_.find(name);
+  if (object && object->attached == attached && Point{object->x, object->y} == at) return void(sendHome());
+  letGo();  // the handler has put it somewhere
+  refresh();
+}
+
+bool Input::sendHome() {
+  if (dragged_.empty()) return false;
+  const std::string name = dragged_;
+  const Action way = way_;
+  pressed_.clear();
   letGo();
-  // Back to where it came from, unless the handler has put it somewhere.
-  Object* object = stage_.find(name);
-  if (object && object->attached == attached && Point{object->x, object->y} == at) {
-    const std::string parent = stage_.parent(name);
-    const Point home = parent == homeIn_ ? home_ : stage_.fromField(parent, stage_.toField(homeIn_, home_));
-    object->x = home.x;
-    object->y = home.y;
+  if (way) {
+    calls_(way);
+  } else if (Object* const object = stage_.find(name)) {
+    static_cast<Pose&>(*object) = home_;
+    object->depth = homeDepth_;
+    object->input = homeInput_;
+    if (stage_.parent(name) != homeIn_) stage_.attach(name, homeIn_);
   }
   refresh();
+  return true;
 }
 
 void Input::letGo() {
   leave();
   dragged_.clear();
   carried_.clear();
+  way_ = {};
 }
 
-void Input::carry(std::string_view object) {
-  if (!dragged_.empty()) carried_ = object;
+void Input::carry(std::string_view object, Point beside) {
+  if (dragged_.empty()) return;
+  carried_ = object;
+  grip_ = {-beside.x, -beside.y};
 }
 
 void Input::putDown(std::string_view object) {
@@ -187,6 +212,7 @@ void Input::clear() {
   focus_.clear();
   dragged_.clear();
   carried_.clear();
+  way_ = {};
 }
 
 }  // namespace engine

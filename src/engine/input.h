@@ -8,8 +8,11 @@
 // default the object itself follows the pointer, in whatever parent it has, and returns to where it
 // was after the drop. Its drag-start handler may have another object carried in its place; that one
 // stays on the pointer until it is put down, so a drop that is refused can be tried again.
+//
+// Nothing stays on the pointer when something else begins: whoever begins it sends home what is held.
 #pragma once
 
+#include <functional>
 #include <string>
 #include <string_view>
 
@@ -36,9 +39,18 @@ class Input {
   Point pointer() const { return pointer_; }
   const std::string& dragged() const { return dragged_; }  // what the drag handlers are called for
 
-  void drag(std::string_view object);     // as if it had been pressed; comes to the pointer if it isn't there
-  void carry(std::string_view object);    // instead of the dragged object, centred on the pointer
+  void drag(std::string_view object);  // as if it had been pressed; comes to the pointer if it isn't there
+
+  // For drag-start handlers: what hangs on the pointer instead of the dragged object, so far beside it; and how the
+  // dragged thing gets home, when that takes more than putting it back where it was.
+  void carry(std::string_view object, Point beside = {});
+  void homeBy(Action way) { way_ = std::move(way); }
+
   void putDown(std::string_view object);  // the drag or the carry is over, and it stays where it is
+  bool sendHome();                        // as if what is held had never been touched; false when nothing is
+
+  // Whoever reaches for a button with something in hand means the button. Only the game knows what is one.
+  std::function<bool(const Object&)> isButton = [](const Object&) { return false; };
 
   // Whether something dropped now would land on the target: it lies in the picture, and the pointer or the
   // object's own centre is over it.
@@ -57,6 +69,7 @@ class Input {
   void follow();
   void drop();
   void letGo();
+  bool overButton() const;
 
   Stage& stage_;
   Calls& calls_;
@@ -67,9 +80,14 @@ class Input {
   std::string dragged_, carried_;
   Point pressedAt_;
   bool moved_ = false;  // since the press, far enough to be no click
-  Point grip_;          // the pointer against the dragged object, on the field
-  Point home_;          // where the drag began, in the space of:
+  Point grip_;          // the pointer against what is held, on the field
+
+  // How the dragged object was before.
+  Pose home_;
+  double homeDepth_ = 0;
+  bool homeInput_ = false;
   std::string homeIn_;
+  Action way_;
 };
 
 }  // namespace engine

@@ -213,6 +213,66 @@ TEST_F(InputTest, ACarriedThingStaysOnThePointerUntilItIsPutDown) {
   }
 }
 
+TEST_F(InputTest, WhatIsHeldGoesHomeAsIfItHadNeverBeenTouched) {
+  EXPECT_FALSE(input.sendHome());
+  stage.create(Kind::Group, "air", Stage::kInterface);
+  Object& ball = talking("ball");
+  ball.draggable = true;
+  ball.scaleX = ball.scaleY = 0.5;
+  ball.onDragStart = [this] {
+    stage.attach("ball", "air");
+    stage["ball"].scaleX = stage["ball"].depth = 7;
+    stage["ball"].input = false;
+  };
+  click({0, 0});
+  input.move({300, 40});
+  happened.clear();
+  EXPECT_TRUE(input.sendHome());
+  EXPECT_EQ(happened, "") << "it wasn't dropped";
+  EXPECT_EQ(input.dragged(), "");
+  EXPECT_EQ(stage.parent("ball"), Stage::kRooms);
+  EXPECT_EQ(stage.toField("ball"), Point{});
+  EXPECT_TRUE(ball.input && ball.scaleX == 0.5 && ball.depth == 0);
+
+  ball.onDragStart = [this] { input.homeBy(note("walks")); };
+  input.move({0, 0});
+  click({0, 0});
+  happened.clear();
+  input.sendHome();
+  EXPECT_EQ(happened, "walks ball.enter");
+}
+
+TEST_F(InputTest, WhoReachesForAButtonWithSomethingInHandMeansTheButton) {
+  input.isButton = [](const Object& object) { return object.name == "menu" || object.name == "hole"; };
+  stage.create(Kind::Group, "frame", Stage::kInterface);
+  talking("menu", {300, 0});
+  stage.attach("menu", "frame");
+  talking("hole", {600, 0});
+  talking("ball").draggable = true;
+  const auto take = [&] {
+    input.move({0, 0});
+    click({0, 0});
+    happened.clear();
+  };
+  take();
+  click({300, 0});
+  EXPECT_EQ(happened, "menu.over menu.off menu.enter menu.press menu.release");
+  EXPECT_EQ(stage.toField("ball"), Point{});
+
+  take();
+  input.press({0, 0});  // put down where it was
+  input.release({0, 0});
+  input.press({0, 0});
+  input.move({300, 0});
+  happened.clear();
+  input.release({300, 0});
+  EXPECT_EQ(happened, "menu.off menu.enter") << "a drag that ends there is no click";
+
+  take();
+  click({600, 0});
+  EXPECT_EQ(happened, "hole.over ball.drop hole.off hole.enter") << "beside it on the board, it is a place for it";
+}
+
 TEST_F(InputTest, APressOnOneThingMayStartTheDragOfAnother) {
   talking("cell").onPress = [this] { input.drag("marker"); };
   talking("marker", {500, 500});

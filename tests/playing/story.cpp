@@ -115,8 +115,8 @@ TEST(Story, ComesBackFromASaveAfterEveryStep) {
   click("gfx_bag_clk_pocket_zone");
   play.click("gfx_bag_clk_list_zone");
   EXPECT_FALSE(game.progress->IsEventDone("clk_list")) << "it is being read";
-  click("spr_bag_list_big");
-  EXPECT_TRUE(game.progress->IsEventDone("clk_list"));
+  click("btn_int_complex_inv_impl_close");
+  EXPECT_TRUE(game.progress->IsEventDone("clk_list")) << "what lies on the item goes first";
   play.click("spr_bag_list");
   click("spr_bag_list_big");  // it can be read again
   click("spr_bag_pearl");

@@ -63,6 +63,7 @@ TEST(SecretRoom, WhatIsPlayedAgainTouchesNoStory) {
       ASSERT_EQ(play.here(), replay.place);
       play.click(play.wayOut());
       ASSERT_EQ(play.here(), kHub);
+      EXPECT_FALSE(play.hand.reach("obj_int_button_hint_button")) << "it would lead into the story";
       play.press("play");
       // The scenes are searched in a test of their own; here it counts what follows when they are won.
       if (isHiddenObjectScene(replay.place)) {

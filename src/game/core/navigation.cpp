@@ -30,6 +30,7 @@ Names seenFrom(const Game& game, const std::string& room) {
 }  // namespace
 
 void Navigation::GotoRoom(const std::string& room, bool record) {
+  game_.platform.input.sendHome();
   const bool inMenu = game_.level.type.empty();
   if (!inMenu && record) {
     room_ = room;
@@ -67,6 +68,7 @@ void Navigation::GotoStartRoom(const std::string& room, bool forced) {
 void Navigation::GotoSubRoom(const std::string& zone, std::optional<Point> from) {
   const Point to = game_.zones->GetSubRoomOwnedInitPos(zone).value_or(Point{512, 350});
   current_zz_ = zone;
+  game_.platform.input.sendHome();
   game_.touch->TapDown(0.5);
   game_.touch->resetZoom();
   game_.touch->Scale(false);
@@ -78,6 +80,7 @@ void Navigation::GotoSubRoom(const std::string& zone, std::optional<Point> from)
 }
 
 void Navigation::CloseSubRoom() {
+  game_.platform.input.sendHome();
   game_.touch->TapDown(0.5);
   game_.touch->Scale(true);
   game_.touch->hidePopup();

@@ -59,8 +59,8 @@ void RoomTransitions::SetZoomSwitch(const std::string& zoomRoom, const std::stri
   parentRoom_ = parentRoom;
 }
 
-std::string RoomTransitions::gate() const {
-  return "g" + word(zoomRoom_, 0) + "_" + word(parentRoom_, 1) + "_" + word(zoomRoom_, 1);
+std::string RoomTransitions::gate(const std::string& zoomRoom, const std::string& parentRoom) {
+  return "g" + word(zoomRoom, 0) + "_" + word(parentRoom, 1) + "_" + word(zoomRoom, 1);
 }
 
 void RoomTransitions::Hide(const std::string& room, Action end) {
@@ -68,7 +68,7 @@ void RoomTransitions::Hide(const std::string& room, Action end) {
     game_.motion.animate(room, Channel::Opacity, {{0, Even, 1}, {kTime, SpeedUp, 0}}, std::move(end));
     return;
   }
-  Zoom(room, gate(), true, [this, room, end] {
+  Zoom(room, gate(zoomRoom_, parentRoom_), true, [this, room, end] {
     Object& left = game_.stage[room];
     game_.motion.stop(room, Channel::Position);
     left.scaleX = left.scaleY = 1;
@@ -81,7 +81,7 @@ void RoomTransitions::Show(const std::string& room, Action end) {
   putInventoryAway(room, true);
   const Action arrived = [this, room, end] { arrive(room, end); };
   if (room == parentRoom_) {
-    const std::string from = gate();
+    const std::string from = gate(zoomRoom_, parentRoom_);
     parentRoom_.clear();
     fadeIn(room, arrived);
     Zoom(kHolder, from, false);

@@ -19,6 +19,8 @@ class RoomTransitions {
   void ShowBlack(Action end);
   void HideBlack(Action end);
 
+  static std::string gate(const std::string& zoomRoom, const std::string& parentRoom);
+
   // For the next Hide and Show: the close-up and the room that it belongs to.
   void SetZoomSwitch(const std::string& zoomRoom, const std::string& parentRoom);
   void Hide(const std::string& room, Action end);
@@ -36,7 +38,6 @@ class RoomTransitions {
   void Look(const std::string& room, const View& view, Action end);
 
  private:
-  std::string gate() const;
   void putInventoryAway(const std::string& room, bool fade);
   void arrive(const std::string& room, const Action& end);
   void fadeIn(const std::string& room, Action end);

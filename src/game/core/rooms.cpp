@@ -22,6 +22,10 @@ bool Rooms::isZoomable(const std::string& room) const {
   return module && module->IsZoomable();
 }
 
+bool Rooms::isPart(const std::string& room, const std::string& whole) const {
+  return isZoomable(room) && game_.stage.exists(RoomTransitions::gate(room, whole));
+}
+
 void Rooms::execute(const std::string& room, const std::string& moment) {
   static const std::map<std::string, void (Module::*)()> steps{{"PreOpen", &Module::PreOpen},
                                                                {"Open", &Module::Open},
@@ -37,8 +41,8 @@ void Rooms::Switch(const std::string& next) {
   if (switching_) return void(next_ = next);
   switching_ = true;
   game_.stage[next].fillsField = true;
-  const bool zoom = isZoomable(next) || isZoomable(current_) || !game_.roomTransitions->VIA_BLACK_SCREEN;
-  zoom ? byZoom(next) : throughBlack(next);
+  const bool zooms = isPart(next, current_) || isPart(current_, next) || !game_.roomTransitions->VIA_BLACK_SCREEN;
+  zooms ? byZoom(next) : throughBlack(next);
 }
 
 void Rooms::arrive() {

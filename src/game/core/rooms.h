@@ -22,6 +22,7 @@ class Rooms {
   // The room on screen: through black it stays the old one until that has gone. Empty when there is
   // none yet.
   const std::string& GetCurrentRoom() const { return current_; }
+  bool switching() const { return switching_; }
   bool isZoomable(const std::string& room) const;  // a close-up, entered by zooming in on its gate
 
   // An open zone freezes the room below it. A room on its way wakes up when it has arrived, and not before.
@@ -31,6 +32,9 @@ class Rooms {
   void SetAutosave(bool on) { autosave_ = on; }
 
  private:
+  // A close-up is a part of the room in which its gate lies. Only between these two does the view zoom: whoever comes
+  // from elsewhere, or goes there, sees nothing of the one as the other opens.
+  bool isPart(const std::string& room, const std::string& whole) const;
   void execute(const std::string& room, const std::string& moment);
   void throughBlack(const std::string& next);
   void byZoom(const std::string& next);

@@ -67,7 +67,7 @@ void HintDispatcher::lead(HintRecord record) {
   const auto elsewhere = [&] { return !inItem && record.room != room && record.zz != room; };
   if (elsewhere() && game_.rooms->isZoomable(record.room) && game_.hintSearch->isOpen(record.room))
     record = entrance(record.room);
-  if (elsewhere()) return offerTeleport(record.room);
+  if (elsewhere()) return game_.modules->Find(record.room) ? offerTeleport(record.room) : void();
 
   const std::string around = game_.zones->GetSubRoomOwner(record.zz.value_or(""));
   if (!around.empty() && record.zz != place) {
@@ -97,6 +97,7 @@ void HintDispatcher::lead(HintRecord record) {
 
 void HintDispatcher::offerTeleport(const std::string& room) {
   if (game_.stage[game_.ui.teleport->name].input) return;  // the offer stands
+  game_.notes->NoteHide();
   game_.ui.viewer->Hide();
   if (!game_.zones->closing()) game_.navigation->CloseSubRoom();
   game_.ui.teleport->Show(room);

@@ -4,6 +4,7 @@
 #include <set>
 
 #include "game/core/game.h"
+#include "game/core/module.h"
 #include "game/core/names.h"
 #include "game/core/navigation.h"
 #include "game/core/rooms.h"
@@ -83,7 +84,8 @@ std::string HintSearch::next() const {
   if (!nearest.empty()) return nearest;
   const auto leadsOn = [this](const std::string& event) {
     if (game_.progress->IsEventDone(event)) return false;
-    if (const HintRecord* record = game_.hints->find(event)) return isOpen(record->room);
+    if (const HintRecord* record = game_.hints->find(event))
+      return isOpen(record->room) && (record->room == kItemScenes || game_.modules->Find(record->room));
     return event.starts_with("opn_") && game_.stage[gateTo("rm_" + GetObjectName(event))].input;
   };
   const Names& story = game_.level.progress_names;

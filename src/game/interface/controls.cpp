@@ -77,9 +77,7 @@ void pressable(Game& game, Object& control, Action press, const Hover& how) {
   hover(game, control.name, how);
 }
 
-bool isPressable(const Game& game, const Object* control) {
-  return control && game.stage.exists(lightOf(control->name));
-}
+bool isPressable(const Stage& stage, const Object& control) { return stage.exists(lightOf(control.name)); }
 
 Object& makeButton(Game& game, const std::string& parent, const std::string& control, const Rect& area,
                    const std::string& text, Action press, const Hover& how) {

@@ -32,7 +32,7 @@ void hover(Game& game, const std::string& control, const Hover& how = {});
 
 // Gives a thing a light that lies over it, and something to do.
 void pressable(Game& game, Object& control, Action press, const Hover& how = {});
-bool isPressable(const Game& game, const Object* control);
+bool isPressable(const Stage& stage, const Object& control);
 
 // A button with its words, below `parent`. It is heard.
 Object& makeButton(Game& game, const std::string& parent, const std::string& control, const Rect& area,

@@ -12,6 +12,7 @@ bool Overlay::isShown() const { return isOpen() && game.stage[skin].input; }
 
 void Overlay::come(Action shown) {
   if (!added()) return;
+  if (coversAll_) game.platform.input.sendHome();
   Object& panel = game.stage[skin];
   if (!isOpen()) {
     if (passage_.slides != 0) panel.x = passage_.slides * size_;
@@ -53,6 +54,7 @@ std::pair<Channel, Keys> Overlay::way(bool in) {
 }
 
 Object& Overlay::cover(const std::string& object, const Rect& area) {
+  coversAll_ = coversAll_ || area == kWholeField;
   Object& made = part(Kind::Sprite, object, name);
   made.look = "none";
   made.inputArea = area;

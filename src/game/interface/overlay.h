@@ -28,7 +28,8 @@ class Overlay : public Widget {
   void come(Action shown = {});
   void go(Action hidden = {});
 
-  Object& cover(const std::string& object, const Rect& area = kWholeField);  // for build()
+  // For build(). What lies over the whole field sends home whatever the player holds.
+  Object& cover(const std::string& object, const Rect& area = kWholeField);
   Action whenShown(Action press);  // a press on the cover that does nothing while the overlay comes or goes
 
   // The panel is this large, and on a phone larger, so that it can be read.
@@ -43,6 +44,7 @@ class Overlay : public Widget {
   std::pair<Channel, Keys> way(bool in);
 
   const Passage passage_;
+  bool coversAll_ = false;
   double size_ = 1;
 };
 

@@ -81,15 +81,13 @@ bool BoltPuzzle::solved() const {
 void BoltPuzzle::arrange(double seconds) {
   for (std::size_t i = 0; i < rows_.bars.size(); ++i)
     fly(piece(static_cast<int>(i) + 1), {rows_.bars[i].x, static_cast<double>(now[i])}, seconds);
-  for (std::size_t i = 0; i < rows_.bars.size(); ++i) lightNotch(i);
+  for (std::size_t i = 0; i < rows_.bars.size(); ++i) lightNotch(i, now[i]);
   for (std::size_t i = 0; i < rows_.bolts.size(); ++i) lightLamp(i, now[rows_.bars.size() + i] != 0);
 }
 
-void BoltPuzzle::lightNotch(std::size_t bar) const {
-  const std::string object = piece(static_cast<int>(bar) + 1);
-  const double y = game.stage[object].y;
+void BoltPuzzle::lightNotch(std::size_t bar, double y) const {
   const bool on = std::ranges::any_of(rows_.bolts, [&](int bolt) { return std::abs(y - bolt) < rows_.play; });
-  game.stage[object + "_notch"].picture = on ? "things/notch_in_line" : "things/notch";
+  game.stage[piece(static_cast<int>(bar) + 1) + "_notch"].picture = on ? "things/notch_in_line" : "things/notch";
 }
 
 void BoltPuzzle::lightLamp(std::size_t number, bool on) const {
@@ -119,7 +117,7 @@ void BoltPuzzle::slide(std::size_t bar) {
   Object& sliding = game.stage[piece(static_cast<int>(bar) + 1)];
   sliding.x = rows_.bars[bar].x;
   sliding.y = std::clamp(sliding.y, rows_.highest, rows_.lowest);
-  lightNotch(bar);
+  lightNotch(bar, sliding.y);
 }
 
 void BoltPuzzle::push(std::size_t number) {

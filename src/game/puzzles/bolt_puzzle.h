@@ -35,7 +35,7 @@ class BoltPuzzle : public PiecePuzzle {
   std::string lamp(std::size_t number) const { return prefix + "lamp_" + std::to_string(number + 1); }
   Point restOf(std::size_t bolt) const;
   void slide(std::size_t bar);  // with the pointer, but only up and down
-  void lightNotch(std::size_t bar) const;
+  void lightNotch(std::size_t bar, double y) const;
   void lightLamp(std::size_t lamp, bool on) const;
   void push(std::size_t bolt);
 

@@ -18,7 +18,7 @@ namespace game {
 
 namespace {
 
-constexpr double kLit = 0.5, kPointedAt = 0.3, kAbove = 20;
+constexpr double kLit = 0.5, kPointedAt = 0.3, kHeld = 0.6, kAbove = 20;
 constexpr std::size_t kSparkling = 5;     // pieces at most
 constexpr double kTear = 12, kRough = 5;  // from one corner of a tear to the next, and how far they stray
 
@@ -224,15 +224,28 @@ void PiecePuzzle::pressButton(const std::string& object, Action action, bool tip
   });
 }
 
-void PiecePuzzle::drag(const std::string& object, Action dropped, Action moved) const {
+void PiecePuzzle::drag(const std::string& object, Action dropped, Action moved) {
   press(object, [this] { sound("click"); });
   Object& dragged = game.stage[object];
   dragged.draggable = true;
   dragged.onDragMove = std::move(moved);
-  dragged.onDragStart = [this, object] { game.stage[object].depth += kAbove; };
-  dragged.onDrop = [this, object, dropped = std::move(dropped)] {
-    game.platform.input.putDown(object);
+  const Action letGo = [this, object] {
     game.stage[object].depth -= kAbove;
+    shine(object, ownLight(object), 0.2);
+  };
+  dragged.onDragStart = [this, object, letGo] {
+    game.motion.stop(object, Channel::Position);
+    game.stage[object].depth += kAbove;
+    shine(object, ownLight(object) + kHeld, 0.1);
+    game.platform.input.homeBy([this, letGo, before = now] {
+      letGo();
+      now = before;
+      arrange(0.2);
+    });
+  };
+  dragged.onDrop = [this, object, letGo, dropped = std::move(dropped)] {
+    game.platform.input.putDown(object);
+    letGo();
     dropped();
   };
 }

@@ -69,7 +69,7 @@ class PiecePuzzle : public Puzzle {
   void press(const std::string& object, Action action, std::function<bool()> free);
   // The same for what only sets others in motion: a lever tips, an arrow dips.
   void pressButton(const std::string& object, Action action, bool tips = false) const;
-  void drag(const std::string& object, Action dropped, Action moved = {}) const;
+  void drag(const std::string& object, Action dropped, Action moved = {});
   void fly(const std::string& object, Point to, double seconds) const;
   void turn(const std::string& object, double angle, double seconds) const;
   void shine(const std::string& object, double most, double seconds) const;

@@ -10,10 +10,6 @@
 
 namespace game {
 
-namespace {
-constexpr double kRaised = 1.1;
-}  // namespace
-
 SwapPuzzle::SwapPuzzle(Game& game, SwapRows rows)
     : PiecePuzzle(game, rows, rows.start, rows.solved), rows_(std::move(rows)) {}
 
@@ -48,7 +44,7 @@ void SwapPuzzle::arrange(double seconds) {
 }
 
 void SwapPuzzle::bind() {
-  for (const int number : now) press(piece(number), [this, number] { click(number); });
+  for (const int number : now) drag(piece(number), [this, number] { drop(number); });
 }
 
 Names SwapPuzzle::shining() const {
@@ -57,37 +53,29 @@ Names SwapPuzzle::shining() const {
   return inPlace;
 }
 
-// The two that change places next; or the one that is still wanted, when the player has picked one up.
+// The two that change places next.
 Names SwapPuzzle::next() const {
-  for (std::size_t place = 0; place < now.size(); ++place) {
-    if (now[place] == solution[place]) continue;
-    const int here = now[place], wanted = solution[place];
-    if (selected_ == 0) return {piece(here), piece(wanted)};
-    return {piece(selected_ == here ? wanted : selected_ == wanted ? here : selected_)};
-  }
+  for (std::size_t place = 0; place < now.size(); ++place)
+    if (now[place] != solution[place]) return {piece(now[place]), piece(solution[place])};
   return {};
 }
 
-void SwapPuzzle::select(int piece, bool on) {
-  selected_ = on ? piece : 0;
-  sound("click");
-  game.anim->Scale(this->piece(piece), on ? kRaised : 1, {.t = 0.1, .interpolation = Even});
-}
-
-void SwapPuzzle::letGo() {
-  if (selected_ != 0) select(selected_, false);
-}
-
-void SwapPuzzle::click(int piece) {
-  if (selected_ == 0) return select(piece, true);
-  if (selected_ == piece) return select(piece, false);
-  const Point from = rows_.places[placeOf(selected_)], to = rows_.places[placeOf(piece)];
-  if (Len(from, to) > rows_.reach) {
-    refuse(this->piece(piece));
-    letGo();
-    return select(piece, true);
+std::size_t SwapPuzzle::placeUnder(int piece) const {
+  const Object& held = game.stage[this->piece(piece)];
+  for (const Point at : {game.platform.input.pointer(), game.stage.toField(held.name)}) {
+    const Object* const there = game.stage.under(at, &held);
+    for (std::size_t place = 0; there && place < now.size(); ++place)
+      if (there->name == this->piece(now[place])) return place;
   }
-  swap(placeOf(std::exchange(selected_, 0)), placeOf(piece));
+  return placeOf(piece);
+}
+
+void SwapPuzzle::drop(int piece) {
+  const std::size_t from = placeOf(piece), to = placeUnder(piece);
+  const bool reaches = Len(rows_.places[from], rows_.places[to]) <= rows_.reach;
+  if (to != from && reaches) return swap(from, to);
+  if (!reaches) refuse(this->piece(now[to]));
+  fly(this->piece(piece), rows_.places[from], 0.2);
 }
 
 void SwapPuzzle::swap(std::size_t first, std::size_t second) {
@@ -97,9 +85,8 @@ void SwapPuzzle::swap(std::size_t first, std::size_t second) {
   std::swap(now[first], now[second]);
   sound("move");
   game.locks->Lock(true);
-  game.anim->Scale(one, 1, {.t = 0.1, .interpolation = Even});
   for (const std::string& piece : {one, other}) game.stage[piece].depth = 15;
-  game.motion.animate(one, Channel::Position, game.anim->Spiral(from, to, {.Rot = 0.1, .T = time}));
+  fly(one, to, time);
   game.motion.animate(other, Channel::Position, game.anim->Spiral(to, from, {.Rot = 0.1, .T = time}),
                       [this, one, other] {
                         for (const std::string& piece : {one, other}) game.stage[piece].depth = 2;

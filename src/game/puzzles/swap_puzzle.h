@@ -1,5 +1,5 @@
-// Pieces on fixed places, of which two change places with two clicks, until each place has a piece of the
-// right kind.
+// Pieces on fixed places, of which two change places, until each place has a piece of the right kind. One is dragged
+// on to the other, or both are clicked: a clicked piece hangs on the pointer, too.
 #pragma once
 
 #include "game/puzzles/piece_puzzle.h"
@@ -33,18 +33,16 @@ class SwapPuzzle : public PiecePuzzle {
   bool solved() const override;
   void arrange(double seconds) override;
   void bind() override;
-  void letGo() override;
   Names shining() const override;
   Names loose() const override { return pieces(start.size()); }
   Names next() const override;
 
   std::size_t placeOf(int piece) const;
-  void select(int piece, bool on);
-  void click(int piece);
+  std::size_t placeUnder(int piece) const;  // its own, when it lies over no other one
+  void drop(int piece);
   void swap(std::size_t first, std::size_t second);
 
   const SwapRows rows_;
-  int selected_ = 0;
 };
 
 }  // namespace game

@@ -8,6 +8,7 @@
 #include "game/core/rooms.h"
 #include "game/interface/buttons/info_button.h"
 #include "game/interface/buttons/skip_button.h"
+#include "game/interface/controls.h"
 #include "game/interface/dialogs/story_dialog.h"
 #include "game/interface/dialogs/teleport_dialog.h"
 #include "game/interface/dialogs/text_dialog.h"
@@ -30,6 +31,7 @@
 namespace game {
 
 Buttons::Buttons(Game& game) : game_(game), hints_(game) {
+  game.platform.input.isButton = [&stage = game.stage](const Object& control) { return isPressable(stage, control); };
   const auto on = [&](std::string_view message, std::function<void(const Value&)> answer) {
     messages_.push_back(game.bus.on(message, std::move(answer)));
   };
@@ -81,7 +83,7 @@ bool Buttons::leaveTop() {
 void Buttons::Back() {
   if (game_.ui.video->Skip() || game_.ui.story->Skip()) return;
   if (!game_.platform.profiles.current() || game_.locks->any()) return;
-  if (game_.ui.inventory->PutBack() || game_.ui.dialogs->back()) return;
+  if (game_.platform.input.sendHome() || game_.ui.dialogs->back()) return;
   // The credits hide the whole interface, and what can't be seen must not take the key.
   if (game_.stage[Stage::kInterface].input) {
     if (game_.ui.strategyGuide->isOpen()) return game_.ui.strategyGuide->Hide();

@@ -7,7 +7,6 @@
 #include "game/core/names.h"
 #include "game/core/navigation.h"
 #include "game/core/zones.h"
-#include "game/interface/controls.h"
 #include "game/interface/panels/item_viewer.h"
 #include "game/rules/aim.h"
 #include "game/rules/hints.h"
@@ -59,7 +58,6 @@ bool Drops::covered() const {
 
 bool Drops::besideTheScene(const std::string& item) const {
   const Object* top = game_.stage.under(game_.platform.input.pointer(), game_.stage.find(item));
-  if (isPressable(game_, top)) return true;
   if (game_.ui.viewer->IsOnScreen()) return false;
   while (top && top->name != Stage::kInterface) top = top->parent;
   return top != nullptr;
@@ -69,8 +67,8 @@ bool Drops::lands(const std::string& item, const std::string& spot, Aim aim) con
   if (game_.navigation->ObjGetOwnerZzRmMgHo(spot) != game_.navigation->GetCurrentPlace()) return false;
   const std::string target = aim == Aim::Thing ? thingAround(game_, spot) : spot;
   // The scene inside an item is small, and what is held hides the spot that it is meant for.
-  return game_.ui.viewer->IsOnScreen() ? game_.stage.overlap(item, target)
-                                       : game_.platform.input.droppedOn(item, target);
+  return game_.platform.input.droppedOn(item, target) ||
+         (game_.ui.viewer->IsOnScreen() && game_.stage.overlap(item, target));
 }
 
 Drops::Uses Drops::usesOf(const std::string& item) const {

@@ -11,7 +11,6 @@
 #include "game/interface/notices/tutorial_window.h"
 #include "game/interface/panels/inventory.h"
 #include "game/rules/progress.h"
-#include "game/services/locks.h"
 #include "game/toolkit/timers.h"
 
 namespace game {
@@ -130,11 +129,7 @@ void Tutorial::click(const TutorialStep& step) {
   if (!step.with.empty()) game_.progress->SetEventDone(step.with);
   if (step.next.empty()) return;
   if (step.wait == 0) return first(step.next);
-  game_.locks->LockRm(true);
-  game_.timers->StartTimer(step.wait, [this, &step] {
-    game_.locks->LockRm(false);
-    first(step.next);
-  });
+  game_.timers->StartTimer(step.wait, [this, &step] { first(step.next); });
 }
 
 void Tutorial::TutorialDisable() {

@@ -244,19 +244,23 @@ void HiddenObjectScene::bind(const Reveal& row) {
   Object& object = game.stage[part];
   game.cursors->showOver(object, CURSOR_GET);
   object.draggable = true;
-  const double rests = object.depth;
   object.onDragStart = [this, part, shadow] {
     game.sounds->SoundSfx("reserved/aud_get");
+    game.platform.input.homeBy([this, part, shadow, before = engine::Properties(game.stage[part])] {
+      game.stage[part].copy(before);
+      game.stage[shadow].visible = true;
+    });
     game.stage[part].depth = kCarried;
     game.stage[shadow].visible = false;
   };
-  object.onDrop = [this, &row, zone, part, shadow, rests] {
+  object.onDrop = [this, &row, zone, part] {
     for (const std::string& place : {zone, row.around})
-      if (game.drops->ApplyCheck(part, place, false)) return unmark(row);
+      if (game.drops->ApplyCheck(part, place, false)) {
+        game.platform.input.putDown(part);
+        return unmark(row);
+      }
     if (row.missed.empty()) game.drops->SoundWrong();
     else game.sounds->SoundSfx(row.missed);
-    game.stage[part].depth = rests;
-    game.stage[shadow].visible = true;
   };
 }
 

@@ -30,7 +30,7 @@ void MiniGame::Tell() {
 void MiniGame::MakeObjects() { makeObjects(game, rows); }
 
 // What is heard in the room goes on here, also for a player who was here when the game was closed.
-void MiniGame::PreOpen() { game.sounds->SoundEnvAdd("aud_" + rows.room + "_env", true); }
+void MiniGame::PreOpen() { game.sounds->SoundEnv("aud_" + rows.room + "_env"); }
 
 void MiniGame::Open() {
   if (!rows.puzzle.what->won()) game.sounds->SoundMgTheme();

@@ -333,8 +333,10 @@ std::optional<AutoPlayer::Deed> AutoPlayer::askForHint() {
   }
   Deed deed;
   for (const std::string& target : lit(game_.stage))
-    if (!target.starts_with("itm_"))  // the panel only says what to look for
-      (isItem(target) || game_.stage[target].draggable ? deed.item : deed.target) = target;
+    if (!target.starts_with("itm_")) {  // the panel only says what to look for
+      const bool moves = isItem(target) || game_.stage[target].draggable;
+      (moves && deed.item.empty() ? deed.item : deed.target) = target;  // of two pieces, one is put on the other
+    }
   if (deed.target.empty()) std::swap(deed.item, deed.target);
   return deed.target.empty() ? std::nullopt : std::optional(deed);
 }

@@ -234,8 +234,20 @@ class Reader {
         complain(object.name, "nothing plays its sequence " + sequence + "; is it " + other + "?");
   }
 
+  // Nobody looks for a way on behind something else. What comes later is taken, and makes room again.
+  void sign(const Object& gate) {
+    const std::vector<Object*>& here = Stage::ordered(*gate.parent);
+    for (auto other = std::ranges::find(here, &gate) + 1; other != here.end(); ++other) {
+      const bool seen = (*other)->visible && (*other)->opacity > 0 && hasDrawing(**other);
+      if (seen && GetObjectPrefix((*other)->name) != "gfx" && gateTarget((*other)->name).empty() &&
+          game_.stage.covers((*other)->name, game_.stage.toField(gate.name)))
+        complain(gate.parent->name, (*other)->name + " covers the sign of " + gate.name);
+    }
+  }
+
   void object(const Object& object) {
     sequences(object);
+    if (isRoom(game_.stage.parent(object.name)) && !gateTarget(object.name).empty()) sign(object);
     if (isItem(object.name) && object.look == "item" && !isItem(game_.stage.parent(object.name)))
       for (const std::string& look : {drawingOf(object), object.label})
         isUnlikeOthers("the bar", look, object.name, object.name);

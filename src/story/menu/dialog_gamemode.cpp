@@ -62,7 +62,10 @@ void GameModeDialog::tick(std::size_t mode) {
   for (std::size_t i = 0; i < kModes.size(); ++i) setCheck(game, part("obj", kModes[i]), i == mode);
 }
 
-void GameModeDialog::Close() {
+// Beside a Cancel, the way back cancels.
+void GameModeDialog::Close() { story_.empty() ? hide() : keep(); }
+
+void GameModeDialog::keep() {
   game.player.record.gamemode = GameMode(chosen_);
   UpdateGameMode(game);
   report(game, Report::ModeChosen, kModes[chosen_]);
@@ -70,7 +73,7 @@ void GameModeDialog::Close() {
 }
 
 void GameModeDialog::accept() {
-  Close();
+  keep();
   if (story_.empty()) return;
   // Not before the last word: until then the player can go back to the story as it was.
   game.player.ProgressReset(story_, game.player.record.progress[story_].common.gamewin);

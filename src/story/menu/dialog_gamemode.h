@@ -17,6 +17,7 @@ class GameModeDialog : public Modal {
 
  private:
   void tick(std::size_t mode);
+  void keep();
   void accept();
 
   std::string story_;  // that begins

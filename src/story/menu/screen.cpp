@@ -4,6 +4,7 @@
 #include "game/core/names.h"
 #include "game/core/navigation.h"
 #include "game/interface/notices/caption_bar.h"
+#include "game/services/sounds.h"
 
 namespace game {
 
@@ -57,6 +58,7 @@ void GuestScreen::PreOpen() {
   if (!inGame()) return;
   game.ui.DisplaySetVisible(false);
   game.ui.caption->Wait(name, true);
+  game.sounds->SoundEnv();  // what is heard in the room stays there
 }
 
 void GuestScreen::Close() {

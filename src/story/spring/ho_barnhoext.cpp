@@ -135,13 +135,11 @@ class Barn : public PlateScene {
   void use(const HiddenThing& thing, const std::string& shoe) {
     for (std::size_t i = 0; i < kPlates; ++i)
       if (game.drops->ApplyCheck(shoe, cover(i), false) && game.locks->Lock(true)) return unlock(i, thing, shoe);
-    game.stage.attach(shoe, name);
-    game.stage[shoe].input = true;
-    game.stage[shoe].depth = 2;
     game.captions->ShowBbt("barnhoext_horseshoe");
   }
 
   void unlock(std::size_t plate, const HiddenThing& thing, const std::string& shoe) {
+    game.platform.input.putDown(shoe);
     game.sounds->SoundSfx("aud_ho_barnhoext_horseshoe");
     const std::string lid = cover(plate);
     game.motion.fly(shoe, lid, 0.3, 1, [this, plate, &thing, shoe, lid] {

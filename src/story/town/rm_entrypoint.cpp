@@ -23,6 +23,7 @@ namespace game {
 namespace {
 
 const std::string kIntro = "obj_entrypoint_intro", kRivod = "anm_entrypoint_rivod";
+const Names kFromRivod{"win_rivod", "get_councilcascet", "get_keygates"};
 
 SwapRows ring() {
   return {.name = "booth",
@@ -65,7 +66,6 @@ class EntryPoint : public Room {
 RoomRows EntryPoint::story() {
   const auto teach = [this](const char* step) { return [this, step] { game.tutorial->first(step); }; };
   const Action found = [this] { game.progress->SetEventDone("tutorial_zz"); };
-  const Names rivod{"win_rivod", "get_councilcascet", "get_keygates"};
   return {
       .name = "entrypoint",
       .exits = {"gmg_entrypoint_rivod", "grm_entrypoint_square"},
@@ -151,10 +151,10 @@ RoomRows EntryPoint::story() {
           },
       .consequences =
           {
-              {rivod,
+              {kFromRivod,
                {enable("gzz_entrypoint_gates"), enable("gzz_entrypoint_lantern"), enable("gzz_entrypoint_booth")},
                true},
-              {rivod, {hide("obj_entrypoint_rivod"), loop(kRivod, "rivod_st_2"), input(kRivod)}},
+              {kFromRivod, {hide("obj_entrypoint_rivod"), loop(kRivod, "rivod_st_2"), input(kRivod)}},
               {{"opn_entrypoint"}, {loop("vid_entrypoint_vid_ww_anim_80", "")}},
               {{"opn_square"}, {remove(kRivod)}},
           },
@@ -205,11 +205,12 @@ void EntryPoint::PreOpen() {
 void EntryPoint::Open() {
   if (begun()) OpenAgain();
   else seeIntro();
-  // Back from Rivod, the heroine has something new to do.
-  if (game.progress->IsEventDone("win_rivod") && !game.progress->IsEventDone("win_rivod_task")) {
-    game.events->Happen("win_rivod_task");
-    urge();
-  }
+  // Back from Rivod, the heroine has something new to do, as soon as she has all that it takes.
+  if (!game.progress->IsEventDone("win_rivod") || game.progress->IsEventDone("win_rivod_task")) return;
+  if (!game.progress->CheckRequirements(kFromRivod))
+    return game.captions->ShowBbt("rivod_both", {.speaker = "rivod"});
+  game.events->Happen("win_rivod_task");
+  urge();
 }
 
 // A video, then a letter that is addressed to the player and waits for a click, then another video.

@@ -75,8 +75,12 @@ TEST_F(Switching, CallsRoomsHooksAndTheAutosaveInTheirOrder) {
       {"rm_yard", "(rm_hall PreClose) (rm_hall Close) saved (rm_yard PreOpen) (rm_yard Open) "},
       {"rm_yard", "(rm_yard PreClose) (rm_yard Close) saved (rm_yard PreOpen) (rm_yard Open) "},
       {"mg_lock", "(rm_yard PreClose) (mg_lock PreOpen) (rm_yard Close) saved (mg_lock Open) "},
-      {"rm_hall", "(mg_lock PreClose) (rm_hall PreOpen) (mg_lock Close) saved (rm_hall Open) "},
+      {"rm_yard", "(mg_lock PreClose) (rm_yard PreOpen) (mg_lock Close) saved (rm_yard Open) "},
+      {"mg_lock", "(rm_yard PreClose) (mg_lock PreOpen) (rm_yard Close) saved (mg_lock Open) "},
+      {"rm_hall", "(mg_lock PreClose) (mg_lock Close) saved (rm_hall PreOpen) (rm_hall Open) "},
+      {"mg_lock", "(rm_hall PreClose) (rm_hall Close) saved (mg_lock PreOpen) (mg_lock Open) "},
   };
+  game().stage.create(Kind::Sprite, "gmg_yard_lock", "rm_yard");
   for (const auto& [to, expected] : cases) {
     EXPECT_EQ(go(to), expected);
     EXPECT_EQ(game().rooms->GetCurrentRoom(), to);

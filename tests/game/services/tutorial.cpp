@@ -76,25 +76,25 @@ TEST_F(TutorialTest, StepsComeWhenTheirTimeHasCome) {
 TEST_F(TutorialTest, AnArrowFollowsItsThingAndTheClickItAsksForCounts) {
   begin();
   play->game().ui.WidgetAdd("int_tutorial", 9);
-  progress().SetEventDone("tutorial_question");
+  for (const char* event : {"tutorial_question", "win_rivod_task"}) progress().SetEventDone(event);
   Stage& stage = play->engine.stage;
-  Object& thing = stage.create(Kind::Sprite, "spr_gates_emblemcity", "rm_entrypoint");
+  Object& thing = stage.create(Kind::Sprite, "inv_councilcascet", "rm_entrypoint");
   thing.width = thing.height = 60;
   thing.input = true;
   int taken = 0;
   thing.onPress = [&] { ++taken; };
-  play->game().tutorial->first("tutorial_get");
+  play->game().tutorial->first("tutorial_deploy");
   for (const Point at : {Point{750, 200}, Point{1000, 30}, Point{30, 740}}) {
     thing.x = at.x;
     thing.y = at.y;
     play->hand.wait(0.5);
-    const Point arrow = stage.toField("obj_int_tutorial_arrow_spr_gates_emblemcity");
+    const Point arrow = stage.toField("obj_int_tutorial_arrow_inv_councilcascet");
     EXPECT_LT(std::hypot(arrow.x - at.x, arrow.y - at.y), 90);
   }
   play->engine.input.press({30, 740});
   play->settle();
   EXPECT_EQ(taken, 1);
-  EXPECT_TRUE(progress().IsEventDone("tutorial_get"));
+  EXPECT_TRUE(progress().IsEventDone("tutorial_deploy"));
 }
 
 TEST_F(TutorialTest, ATipWaitsForItsTurnAndForItsPlace) {

@@ -6,7 +6,6 @@
 #include "game/core/game.h"
 #include "game/core/names.h"
 #include "game/interface/frame_grid.h"
-#include "game/interface/panels/inventory.h"
 #include "game/interface/windows/window_stack.h"
 
 namespace game {
@@ -36,7 +35,6 @@ void TextDialog::build() {
 
 void TextDialog::Show(const std::string& text, double x, double y) {
   if (!added()) return;
-  game.ui.inventory->PutBack();
   Object& written = game.stage[kText];
   written.literal = !game.platform.texts.has(text);  // a path in it may look like a parameter
   write(kText, text, kTextSize, kMostHeight - kBorder);

@@ -30,7 +30,7 @@ void ItemViewer::build() {
   game.stage[name].depth -= 0.5;  // behind the bar, from which items are dropped on the scene
   game.stage[skin].x = 512;
   game.stage[skin].y = 384;
-  const Action close = [this] { Hide(); };
+  const Action close = [this] { game.bus.send("Event_FrameSubroom_Click"); };  // what lies on the scene goes first
   Object& back = part(Kind::Sprite, "spr_int_complex_inv_impl_back", "shade", kField);
   back.depth = -1;
   back.input = true;
@@ -63,7 +63,8 @@ void ItemViewer::execute(const std::string& scene, const std::string& moment, co
 }
 
 void ItemViewer::Show(const std::string& scene) {
-  if (!added() || state_ != State::Hidden || !game.stage.exists(scene)) return;
+  // The room on its way may be a puzzle, which needs the buttons for itself.
+  if (!added() || state_ != State::Hidden || !game.stage.exists(scene) || game.rooms->switching()) return;
   state_ = State::Showing;
   scene_ = scene;
   game.hintEffect->DeleteZzHintFx(skin);

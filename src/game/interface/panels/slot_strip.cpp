@@ -14,6 +14,7 @@ constexpr int kMost = 8;
 constexpr double kPitch = 110, kArrow = 44;
 constexpr double kFocusScale = 0.9, kHeld = 1.4;
 constexpr double kMove = 0.3, kZoom = 0.15, kFlight = 0.4;
+constexpr Point kAboveFinger{0, -76};  // which would hide it, and what it is meant for
 }  // namespace
 
 void SlotStrip::build() {
@@ -22,11 +23,6 @@ void SlotStrip::build() {
   part(Kind::Group, "obj_" + name).y = 21;
   arrow("left", "◀", -1);
   arrow("right", "▶", 1);
-  moved_ = game.bus.on(engine::message::kMoved, [this](const Value&) { overButton_ = false; });
-  pressed_ = game.bus.on(engine::message::kPressed, [this](const Value&) {
-    engine::Input& input = game.platform.input;
-    if (overButton_) input.press(input.pointer());
-  });
 }
 
 void SlotStrip::arrow(const std::string& side, const char* label, int step) {
@@ -205,30 +201,22 @@ void SlotStrip::takeOut(const std::string& thing) {
   game.cursors->show(CURSOR_NULL);
   // Above everything, and not down with the panel when that hides.
   game.stage.attach(holderOf(thing), Interface::kTop);
-  game.platform.input.carry(holderOf(thing));
+  const bool byFinger = game.platform.config.onDevice();
+  game.platform.input.carry(holderOf(thing), byFinger ? kAboveFinger : Point{});
+  game.platform.input.homeBy([this, thing] { goHome(thing); });
   // After a tap there is no pointer that it could follow, so it moves by itself.
-  if (game.platform.config.onDevice())
+  if (byFinger)
     game.motion.loop(holderOf(thing), Channel::Scale, {{0, Both, 1, 1}, {0.4, Both, kHeld, kHeld}, {0.8, Both, 1, 1}});
 }
 
 void SlotStrip::drop(const std::string& thing, const engine::PointerEvent& event) {
   if (carried_ != thing || refuses(thing)) return;
   own(thing, &Thing::drop, event);
-  if (carried_ != thing) return;
-  goHome(thing);
-  overButton_ = isPressable(game, game.stage.under(event.at));
+  if (carried_ == thing) game.platform.input.sendHome();
 }
 
-bool SlotStrip::PutBack() {
-  if (carried_.empty()) return false;
-  goHome(carried_);
-  return true;
-}
-
-void SlotStrip::goHome(const std::string& carried) {
-  const std::string thing = carried;
+void SlotStrip::goHome(const std::string& thing) {
   carried_.clear();
-  game.platform.input.putDown(holderOf(thing));
   game.cursors->show(CURSOR_DEFAULT);
   game.stage[thing].input = false;
   game.motion.stop(holderOf(thing), Channel::Scale);

@@ -20,9 +20,6 @@ class SlotStrip : public Widget {
   bool holds(const std::string& thing) const { return find(thing) != things_.end(); }
   Names things() const;
 
-  // What is on the pointer goes back into its slot and does nothing. False when there is nothing on it.
-  bool PutBack();
-
   // Scrolls until the thing can be seen.
   void ShowObject(const std::string& thing);
 
@@ -83,10 +80,6 @@ class SlotStrip : public Widget {
   Things things_;  // in the order in which they came
   std::string kept_;
   std::string carried_;
-
-  // Whoever reaches for a button with something in hand presses it as well.
-  bool overButton_ = false;  // the last drop, until the pointer moves
-  engine::Subscription moved_, pressed_;
 };
 
 }  // namespace game

@@ -42,10 +42,10 @@ void StrategyGuide::build() {
   game.stage[skin].x = kMiddle.x;
   game.stage[skin].y = kMiddle.y;
   fitPanel({kPaper.width, kPaper.height + 28});
+  cover("obj_int_strategy_guide_cover");
   Object& back = part(Kind::Sprite, "spr_int_strategy_guide_shade", "shade", {-683, -kMiddle.y, 1366, 768});
   back.label = " ";
   back.depth = -2;
-  back.input = true;
   part(Kind::Sprite, "spr_int_strategy_guide_back", "panel", kPaper).depth = -1;
   words(kTitle, {0, kPaper.top + 40}, 28);
   words(kCount, {kPaper.left + kPaper.width - 60, kPaper.top + 40}, 18).literal = true;

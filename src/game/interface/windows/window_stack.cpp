@@ -6,7 +6,6 @@
 #include "game/core/names.h"
 #include "game/interface/controls.h"
 #include "game/interface/notices/caption_bar.h"
-#include "game/interface/panels/inventory.h"
 
 namespace game {
 
@@ -35,7 +34,7 @@ void WindowStack::Show(const std::string& window, const Action& open, Point from
   if (!game.stage.exists(window)) return game.platform.log.line("ERROR: there is no window " + window);
   // Neither belongs over a window: an item would be used through it, and the level's time stands still, so a thought
   // would never go.
-  game.ui.inventory->PutBack();
+  game.platform.input.sendHome();
   game.ui.caption->Wait(name, true);
   if (open_.empty()) {
     Object& root = game.stage[name];

@@ -40,7 +40,7 @@ void makeGate(Game& game, const std::string& gate, const std::string& room, Poin
   const char* const way = leadsBack(game, gate, room) ? "way_back" : "way_on";
   Object& object = makeObject(game, gate, room, at, isZone(gateTarget(gate)) ? "loupe" : way);
   object.input = true;
-  object.depth = 2;  // before what it leads into
+  object.depth = 2.5;  // before all that stands in the room
   nameAlways(game, object, lastWord(gate));
   object.onPress = [&game, gate] { game.gates->Gate_MDown(gate); };
   object.onEnter = [&game, gate] { game.gates->Gate_MEnter(gate); };
