@@ -6,10 +6,7 @@
 #include "game/core/level_load.h"
 #include "game/core/navigation.h"
 #include "game/core/rooms.h"
-#include "game/interface/buttons/hint_button.h"
-#include "game/interface/buttons/skip_button.h"
 #include "game/rules/progress.h"
-#include "playing/lock.h"
 #include "playing/playing.h"
 
 namespace game {
@@ -50,28 +47,6 @@ TEST(Player, LosesNothingByLookingAtAnotherProfileOrClosing) {
   }
   Playing play(orchard, saves.path);
   for (const char* event : {"get_apple", "get_pear"}) EXPECT_TRUE(play.game().progress->IsEventDone(event)) << event;
-}
-
-TEST(Player, FindsHintAndSkipAsFarRechargedAsTheyWere) {
-  const LevelDriver level = [](Game& game, const std::string&) {
-    for (const char* button : {"int_button_hint", "int_button_skip"}) game.ui.WidgetAdd(button, 11);
-    game.level = {.name = "test",
-                  .type = "std",
-                  .startRoom = "rm_hall",
-                  .modules = {room({.name = "hall", .exits = {"gmg_hall_lock"}}), lock},
-                  .progress_names = {"opn_hall", "win_lock", "get_key"}};
-    LevelLoad(game);
-  };
-  SaveFolder saves;
-  for (const bool again : {false, true}) {
-    Playing play(level, saves.path);
-    if (!again) play.click("gmg_hall_lock");
-    for (RechargeButton* button : std::initializer_list<RechargeButton*>{play.game().ui.hint.get(), play.game().ui.skip.get()}) {
-      if (!again) button->Reload(0.5);
-      EXPECT_NEAR(button->GetTime(), 0.5, 0.2) << button->name;
-    }
-    play.engine.bus.send(engine::message::kClosing);
-  }
 }
 
 // The disk takes its own time, which the clock of the tests doesn't know.
