@@ -6,8 +6,8 @@
 #include <cmath>
 #include <fstream>
 
-#include "engine/own_folder.h"
 #include "engine/scene_file.h"
+#include "playing/playing.h"
 
 namespace engine {
 namespace {
@@ -24,7 +24,7 @@ struct Film : testing::Test {
     showFilm(stage["film"], seconds);
     return stage[actor];
   }
-  const OwnFolder folder;
+  const game::SaveFolder folder;
   Stage stage;
   Log log;
 };

@@ -5,7 +5,7 @@
 
 #include <fstream>
 
-#include "engine/own_folder.h"
+#include "playing/playing.h"
 
 namespace engine {
 namespace {
@@ -18,7 +18,7 @@ struct SceneFile : ::testing::Test {
         file, stage, [this](std::string_view call) { return [this, call = std::string(call)] { called = call; }; },
         log);
   }
-  const OwnFolder folder;
+  const game::SaveFolder folder;
   Stage stage;
   Log log;
   std::string called;

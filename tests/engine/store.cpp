@@ -15,7 +15,6 @@
 #include <thread>
 
 #include "engine/folder_lock.h"
-#include "engine/own_folder.h"
 
 namespace engine {
 namespace {
@@ -29,6 +28,12 @@ using Loaded = ProfileStore::Loaded;
 
 class Store : public testing::Test {
  protected:
+  Store() {
+    std::string name = fs::temp_directory_path() / "store.XXXXXX";
+    folder_ = ::mkdtemp(name.data());
+  }
+  ~Store() override { fs::remove_all(folder_); }
+
   // As after a new start of the game.
   struct Session {
     explicit Session(const fs::path& folder) : store(folder), loaded(store.load(record)) {}
@@ -58,8 +63,7 @@ class Store : public testing::Test {
     return all;
   }
 
-  const OwnFolder own_;
-  const fs::path folder_ = own_.path;
+  fs::path folder_;
 };
 
 TEST_F(Store, AKilledGameLosesNothingThatWasSaved) {

@@ -4,13 +4,13 @@
 
 #include <fstream>
 
-#include "engine/own_folder.h"
+#include "playing/playing.h"
 
 namespace engine {
 namespace {
 
 TEST(Texts, ATableGivesEachIdItsTextAndParametersAreNeverReadAgain) {
-  const OwnFolder folder;
+  const game::SaveFolder folder;
   const auto file = folder.path / "texts.txt";
   std::ofstream(file) << "# greetings\n\n  hello = Hello %1,\\nyou have %2 = %9 % \r\nbroken\nbye = Bye\nbye = Good night\n";
   Texts texts;

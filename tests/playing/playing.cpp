@@ -1,6 +1,9 @@
 #include "playing/playing.h"
 
+#include <unistd.h>
+
 #include <algorithm>
+#include <atomic>
 #include <map>
 #include <sstream>
 
@@ -78,6 +81,16 @@ std::string differences(Game& left, Game& loaded, const std::string& name, const
 }
 
 }  // namespace
+
+SaveFolder::SaveFolder() {
+  static std::atomic<int> number = 0;
+  path = std::filesystem::temp_directory_path() /
+         ("game-test-" + std::to_string(getpid()) + "-" + std::to_string(++number));
+  std::filesystem::remove_all(path);  // of a run that was stopped, and had the same number
+  std::filesystem::create_directories(path);
+}
+
+SaveFolder::~SaveFolder() { std::filesystem::remove_all(path); }
 
 Playing::Playing(LevelDriver driver, const std::filesystem::path& saves, engine::Config config,
                  std::map<std::string, LevelDriver> others)

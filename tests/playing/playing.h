@@ -4,17 +4,21 @@
 
 #include <gtest/gtest.h>
 
+#include <filesystem>
 #include <string>
 
 #include "engine/hand.h"
-#include "engine/own_folder.h"
 #include "game/core/application.h"
 #include "game/services/locks.h"
 #include "game/steps/room.h"
 
 namespace game {
 
-using SaveFolder = engine::OwnFolder;
+struct SaveFolder {
+  SaveFolder();
+  ~SaveFolder();
+  std::filesystem::path path;
+};
 
 // A room that is told by its rows alone.
 inline ModuleMaker room(RoomRows rows) {
