@@ -10,7 +10,7 @@ namespace {
 
 constexpr std::size_t kMostLaid = 2000;
 constexpr std::size_t kMostFonts = 60;
-constexpr Uint32 kDarker = 3, kDarkest = 200;  // of a shade
+constexpr Uint32 kDarker = 4, kDarkest = 215;  // of a shade
 
 const std::filesystem::path kSystem = "/usr/share/fonts";
 constexpr const char* kStoryFont = "AveriaSerifGWF-Regular";
