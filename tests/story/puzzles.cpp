@@ -71,7 +71,8 @@ const std::vector<Solution> kSolutions{
     {"lighthousemgext", "7 1 12 2 5 3 10 4 7 6 11 7 12 8 11 9 11 10"},
     {"bootsext",
      "53,159>159,106>159,0 -159,159>0,159>159,159 53,0>-53,-53>-159,0>-159,53 "
-     "106,-159>-53,-159>-159,-106>-53,-53>53,0>-53,53 -159,0>-53,-53>53,0 -159,106>-159,-53>-106,-159>53,-159>159,-106 "
+     "106,-159>-53,-159>-159,-106>-53,-53>53,0>-53,53 -159,0>-53,-53>53,0 "
+     "-159,106>-159,-53>-106,-159>53,-159>159,-106 "
      "159,106>53,159>-106,159>-159,53>-106,-53>0,-53 -159,-159>-159,0>-159,159>0,159>53,159 "
      "-106,-53>-159,-159>0,-159>159,-159>159,-106 53,-53>-106,-53>-159,-159>0,-159>53,-159 "
      "53,53>0,-53>-159,-53>-106,-159 -159,0>-53,-53>53,0>-53,53 -159,-106>-159,53>-106,159>53,159>159,106>159,0"},
@@ -187,7 +188,8 @@ TEST_P(EveryPuzzle, CanBeSkippedOrShowsTheNextMove) {
   EXPECT_TRUE(player.hasWon());
 }
 
-INSTANTIATE_TEST_SUITE_P(Each, EveryPuzzle, testing::ValuesIn(kSolutions), [](const auto& one) { return one.param.name; });
+INSTANTIATE_TEST_SUITE_P(Each, EveryPuzzle, testing::ValuesIn(kSolutions),
+                         [](const auto& one) { return one.param.name; });
 
 TEST(EveryPuzzle, HasItsSolutionHere) {
   for (const LevelDriver level : {StartMainGame, StartSpring}) {
