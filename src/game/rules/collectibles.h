@@ -33,13 +33,13 @@ class Collectibles {
   // For the level's load, once its places are there. Answers what is still to be taken.
   std::vector<Collectible> Lay();
 
+  std::vector<Collectible> all() const;  // in the places that this level has
   std::vector<Collectible> left() const;
 
   void Get(const Collectible& thing);
   bool leftIn(const std::string& room) const;  // a puzzle piece or a miniature, as the map marks them
 
  private:
-  std::vector<Collectible> all() const;  // in the places that this level has
   bool isTaken(const Collectible& thing) const;
   std::vector<bool>& taken(const std::string& kind) const;
 
