@@ -135,6 +135,16 @@ void halo(Canvas& canvas, const Drawn& drawn) {
               drawn.look.opacity, reach);
 }
 
+// Light around what is meant. Its dark rim shows it on bright things as well.
+void ring(Canvas& canvas, const Drawn& drawn) {
+  const double width = drawn.look.border;
+  const Rect area = drawn.inner(2.5 * width);
+  const Shape round = box(area, std::min(drawn.look.corner, area.width / 2));
+  canvas.fill(edge(round, 2 * width), drawn.look.ink, 0.5, 3 * width);
+  canvas.fill(edge(round, 1.6 * width), drawn.look.fill, 0.95, 2 * width);
+  canvas.fill(edge(round, width), kLight);
+}
+
 void note(Canvas& canvas, const Drawn& drawn) {
   const Rect& area = drawn.area;
   const double fold = drawn.least() * 0.14, right = area.left + area.width;
@@ -251,6 +261,8 @@ constexpr std::array kLooks{
     Look{"slot", quiet, rgb(0x3a1f0c), kInk, 0.28, 1.5, 8, Says::Label, Where::Middle, 14, kLight},
     Look{"frame", border, kBrass, kInk, 1, 8, 8},
     Look{"glow", halo, rgb(0xffe3a0), kNone, 0.9, 0, 0, Says::Nothing, Where::Middle, 0, kNone, 0.5},
+    Look{"ring", ring, rgb(0xffb52e), kNight, 1, 5, 100, Says::Nothing},
+    Look{"lit", ring, rgb(0xffb52e), kNight, 1, 4, 10, Says::Nothing},  // a card
     Look{"black", nullptr, rgb(0), kNone, 1, 0, 0, Says::Label, Where::Middle, 22, kLight},
     Look{"shade", nullptr, kNight, kNone, 0.6, 0, 0, Says::Label, Where::Middle, 20, kLight},
     Look{"caption", band, kNight, kNone, 1, 0, 0},

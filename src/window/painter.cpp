@@ -35,6 +35,12 @@ std::string listed(std::initializer_list<double> numbers) {
   return text;
 }
 
+// The name of a place can be read by night as well.
+Colour without(const Colour& tint, const Colour& own) {
+  const auto part = [](double whole, double one) { return one > 0 ? std::min(whole / one, 1.0) : whole; };
+  return {part(tint.r, own.r), part(tint.g, own.g), part(tint.b, own.b)};
+}
+
 // How far the sequence has come.
 double share(const Object& object) {
   const auto clip = object.clips.find(object.sequence);
@@ -227,7 +233,7 @@ void Painter::drawSelf(const Object& object, const Brush& brush) {
   }
   show(painted, whole, brush);
   // A place keeps its name in the corner, however it is painted.
-  if (look.where == Look::Where::Corner) drawLabel(labelOf(object, look), look, drawn, brush);
+  if (look.where == Look::Where::Corner) drawLabel(object, labelOf(object, look), look, drawn, brush);
 }
 
 // Behind the last letter, or over all that the next one will replace.
@@ -292,7 +298,7 @@ void Painter::drawSketch(const Object& object, const Brush& brush) {
   const Sketch sketch{object, look, subject, drawing, size};
   if (!look.has(Look::Shy) || !standsForItself) drawGround(sketch, here);
   drawThing(sketch, here);
-  drawLabel(label, look, size, here);
+  drawLabel(object, label, look, size, here);
   if (object.playing && !object.scenery && !look.has(Look::Lives)) drawProgress(sketch, here);
 }
 
@@ -361,10 +367,13 @@ void Painter::drawProgress(const Sketch& sketch, const Brush& brush) {
   quad(nullptr, {line.left, line.top, line.width * share(sketch.object), line.height}, brush, rgb(0xffd98a));
 }
 
-void Painter::drawLabel(const std::string& text, const Look& look, Point size, const Brush& brush) {
+void Painter::drawLabel(const Object& object, const std::string& text, const Look& look, Point size,
+                        const Brush& brush) {
   if (text.empty()) return;
   if (look.where != Look::Where::Corner) return writeLabel(text, look, size, brush);
-  names_.push_back([=, this, &look] { writeLabel(text, look, size, brush); });
+  Brush name = brush;
+  name.tint = without(brush.tint, object.tint);
+  names_.push_back([=, this, &look] { writeLabel(text, look, size, name); });
 }
 
 void Painter::writeLabel(const std::string& text, const Look& look, Point size, const Brush& brush) {

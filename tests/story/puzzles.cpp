@@ -21,7 +21,7 @@ namespace {
 struct Solution {
   std::string name;
   // Pieces to click, by the rest of their names; "3>place_1" drags one to another, and "3>-20,45" to a place on the
-  // board, where a way can also begin.
+  // board, where a way can also begin. With another > at its end, nothing is let go.
   std::string moves;
   std::string piece = "spr_" + name + "_piece_";  // what their names begin with
 };
@@ -75,7 +75,7 @@ const std::vector<Solution> kSolutions{
      "-159,106>-159,-53>-106,-159>53,-159>159,-106 "
      "159,106>53,159>-106,159>-159,53>-106,-53>0,-53 -159,-159>-159,0>-159,159>0,159>53,159 "
      "-106,-53>-159,-159>0,-159>159,-159>159,-106 53,-53>-106,-53>-159,-159>0,-159>53,-159 "
-     "53,53>0,-53>-159,-53>-106,-159 -159,0>-53,-53>53,0>-53,53 -159,-106>-159,53>-106,159>53,159>159,106>159,0"},
+     "53,53>0,-53>-159,-53>-106,-159 -159,0>-53,-53>53,0>-53,53 -159,-106>-159,53>-106,159>53,159>159,106>159,0>"},  // it wins as it arrives
     {"reflectorext", "4 5 16 23 36"},
     {"casketext", "11 4 5 13 15 14 6 7 15 9 11 3 2 1 9", "spr_nearwindowext_mmg_"},
     {"magicswordext", "1>1_shape 2>2_shape 3>3_shape 4>4_shape 5>5_shape", "spr_furnaceext_sword_detail_"},
@@ -123,7 +123,9 @@ class Solver : public Playing {
   void move(const std::string& told) {
     SCOPED_TRACE(told);
     EXPECT_FALSE(hasWon());
-    const Names stops = StringDivide(told, '>');
+    Names stops = StringDivide(told, '>');
+    const bool letsGo = !stops.back().empty();
+    if (!letsGo) stops.pop_back();
     const std::string piece = solution_.piece + stops.front();
     if (stops.size() == 1) return click(piece);
     std::vector<Point> way;
@@ -135,7 +137,7 @@ class Solver : public Playing {
       engine.input.move({held.x + point.x - way.front().x, held.y + point.y - way.front().y});
       hand.wait(0.05);
     }
-    engine.input.release(engine.input.pointer());
+    if (letsGo) engine.input.release(engine.input.pointer());
     settle();
   }
 

@@ -37,6 +37,7 @@ class Collectibles {
   std::vector<Collectible> left() const;
 
   void Get(const Collectible& thing);
+  int Newest(const std::string& kind);  // the number of the last one found; 0 once it has been asked for
   bool leftIn(const std::string& room) const;  // a puzzle piece or a miniature, as the map marks them
 
  private:
@@ -44,6 +45,7 @@ class Collectibles {
   std::vector<bool>& taken(const std::string& kind) const;
 
   Game& game_;
+  std::map<std::string, int> newest_;
 };
 
 }  // namespace game

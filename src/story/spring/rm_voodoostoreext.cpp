@@ -7,7 +7,6 @@
 #include "game/puzzles/near_puzzle.h"
 #include "game/puzzles/slide_puzzle.h"
 #include "game/rules/hidden_objects.h"
-#include "game/services/sounds.h"
 #include "game/steps/room.h"
 #include "story/spring/modules.h"
 
@@ -176,12 +175,7 @@ RoomRows story(Game& game) {
                   .begin({opacity(scroll, 1)})
                   .plays(scroll, "static_pers1")
                   .plays(kJellyfish, "static_pers3", "aud_jellyfish_magic_voodoostoreext")
-                  .moves([&game, scroll](const Action& end) {
-                    game.stage.remove(scroll);
-                    game.sounds->SoundVid("aud_clk_portalext_voodoostoreext");
-                    end();
-                  })
-                  .video(opening)
+                  .plays(opening, "", "aud_clk_portalext_voodoostoreext")
                   .end({remove(scroll), loop(kJellyfish, "static_pers")})
                   .frees({"clk_portalext"})
                   .leadsTo("clk_portalext"),
