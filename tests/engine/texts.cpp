@@ -4,11 +4,14 @@
 
 #include <fstream>
 
+#include "playing/playing.h"
+
 namespace engine {
 namespace {
 
 TEST(Texts, ATableGivesEachIdItsTextAndParametersAreNeverReadAgain) {
-  const auto file = std::filesystem::path(testing::TempDir()) / "texts.txt";
+  const game::SaveFolder folder;
+  const auto file = folder.path / "texts.txt";
   std::ofstream(file) << "# greetings\n\n  hello = Hello %1,\\nyou have %2 = %9 % \r\nbroken\nbye = Bye\nbye = Good night\n";
   Texts texts;
   Log log;

@@ -144,17 +144,15 @@ std::vector<Step> finale(Game& game) {
 }
 
 RoomRows story(Game& game) {
-  const std::string bay = "gmg_lighthousetowerext_reflectorext";
   return {
       .name = "lighthousetowerext",
-      .exits = {"grm_lighthousetowerext_docksext", bay},
+      .exits = {"grm_lighthousetowerext_docksext", "gmg_lighthousetowerext_reflectorext"},
       .backdrop = "lighthouse",
       .ambience = "aud_lighthousetowerext_env",
       .arrivals = {{"clk_anmkindnessext3", {"win_reflectorext"}}},
       .steps = finale(game),
       .zones = {dashboard(), table(), shoeRack(game)},
-      .consequences = {{{"win_reflectorext"},
-                        {hide(bay), reveal(kInRoom + "mgwin_tr"), remove(kInRoom + "mechanism_tr")}},
+      .consequences = {{{"win_reflectorext"}, {reveal(kInRoom + "mgwin_tr"), remove(kInRoom + "mechanism_tr")}},
                        {{"use_mechanismext"}, {reveal(kInRoom + "mechanism_tr")}},
                        {{"get_trinketbootext1"}, {remove(kInRoom + "trinketgr_tr")}}},
       .videos = {{.clips = {"vid_lighthousetowerext_3_star_statics_104"},

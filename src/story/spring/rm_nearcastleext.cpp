@@ -93,10 +93,10 @@ ZoneRows fountain(Game& game) {
 }
 
 RoomRows story(Game& game) {
-  const std::string hunt = "gho_nearcastleext_attichoext", bellows = "anm_nearcastleext_anm_use_furs";
+  const std::string bellows = "anm_nearcastleext_anm_use_furs";
   return {
       .name = "nearcastleext",
-      .exits = {"grm_nearcastleext_swampsext", hunt},
+      .exits = {"grm_nearcastleext_swampsext", "gho_nearcastleext_attichoext"},
       .backdrop = "castle",
       .ambience = "aud_nearcastle_env",
       .theme = "reserved/aud_danger_moment1_mus",
@@ -142,7 +142,6 @@ RoomRows story(Game& game) {
               get("starvirtueext2").logic({shines(game, "starvirtueext2")}),
           },
       .zones = {attic(), suitcase(), fountain(game)},
-      .consequences = {{{"win_attichoext"}, {hide(hunt)}}},
       .videos = {{.clips = {"vid_nearcastleext_star_statics_104"},
                   .place = "rm_nearcastleext",
                   .from = {"clk_anmkindnessext2"},
