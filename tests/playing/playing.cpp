@@ -126,7 +126,7 @@ void Playing::drag(const std::string& piece, Point to) {
 }
 
 void Playing::settle() {
-  EXPECT_EQ(hand.settle(), "");
+  EXPECT_EQ(hand.settle(90), "");  // the last film and the credits take more than a minute
   EXPECT_FALSE(game().locks->any());
 }
 
