@@ -234,7 +234,7 @@ ZoneRows Kennel::guns() {
                       .reads({.closed = "spr_guns_mini_text", .opened = "spr_guns_text", .caption = "guns_note"}),
                   get("magicshield").end({remove(shield)}).then([this] {
                     if (game.progress->IsEventDone("get_magicdagger"))
-                      game.captions->ShowBbt("after_get_magicdagger_get_magicshield");
+                      game.captions->ShowBbtAfter("get_magicdagger_get_magicshield");
                   }),
               },
           .puzzle = {std::make_shared<NearPuzzle<SwapPuzzle>>(game, stainedGlass()), {"use_glasspart"}}};

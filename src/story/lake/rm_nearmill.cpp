@@ -47,7 +47,7 @@ class NearMill : public Room {
   void callDragon() {
     if (!game.progress->CheckRequirements(kArms) || game.progress->IsEventDone("clk_arrivedragon")) return;
     if (game.rooms->GetCurrentRoom() == name) game.steps->perform("clk_arrivedragon");
-    else game.captions->ShowBbt("after_get_magicdagger_get_magicshield");
+    else game.captions->ShowBbtAfter("get_magicdagger_get_magicshield");
   }
 };
 
