@@ -51,7 +51,7 @@ class Author {
     } else if (const Steps::Row* row = game_.steps->find(event)) {
       tell(row->place, row->step);
     } else if (const std::string scene = "ho_" + name; event.starts_with("win_") && game_.modules->Find(scene)) {
-      line("guide_hunt", spoken(name));
+      line(game_.platform.texts.has("guide_" + event) ? "guide_" + event : "guide_hunt", spoken(name));
       showHunt(scene);
     }
     happen(event);
