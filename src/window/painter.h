@@ -97,7 +97,8 @@ class Painter {
   std::ptrdiff_t covered_ = 0;     // strokes of this frame that nobody sees: a film lies over them
   std::size_t strokesBefore_ = 0;  // in the frame before
   double scale_ = 1;
-  bool tellsFonts_ = false;        // and not what is written
+  bool tellsFonts_ = false;        // and not what is written,
+  engine::Value tellsWords_;       // except by these objects
   double rate_ = 0, counted_ = 0;  // frames a second, as counted until that moment
   unsigned long countedTo_ = 0;
   double fresh_ = 0;  // how much is drawn that the frame before didn't show, in points
