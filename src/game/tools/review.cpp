@@ -52,9 +52,11 @@ void Review::mark() {
   const Point at = game_.platform.input.pointer();
   const auto movable = [&](Object& object) {
     object.draggable = object.input = true;
-    object.onPress = [this] { write(); };
     object.onDragMove = [this, number] { link(number); };
-    object.onDrop = [this, name = object.name] { game_.platform.input.putDown(name); };
+    object.onDrop = [this, name = object.name] {
+      game_.platform.input.putDown(name);
+      write();
+    };
   };
   Object& line = game_.stage.create(Kind::Sprite, nameOf("line", number), kAll);
   line.look = "flat";
@@ -87,7 +89,7 @@ void Review::mark() {
   link(number);
 }
 
-// Whatever is pressed meanwhile, the keys still go to the newest note.
+// Also after something has been moved meanwhile, whose keys were not for the note.
 void Review::write() {
   if (writing_) game_.platform.input.focus(nameOf("text", marks_));
 }
