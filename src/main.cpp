@@ -57,8 +57,22 @@ std::filesystem::path ownFolder(const char* told, const char* usual) {
   return folder / "hidden-object-adventure";
 }
 
+bool isThere(const std::filesystem::path& assets) {
+  std::error_code ignored;
+  return std::filesystem::exists(assets / "strings.txt", ignored);
+}
+
+// Here, beside the program, or among its sources.
+std::filesystem::path usualAssets() {
+  std::error_code ignored;
+  const auto program = std::filesystem::read_symlink("/proc/self/exe", ignored).parent_path();
+  for (const std::filesystem::path& home : {std::filesystem::path(), program})
+    if (isThere(home / "assets")) return home / "assets";
+  return SOURCES "/assets";
+}
+
 struct Options {
-  engine::Folders folders{"assets", ownFolder("XDG_DATA_HOME", ".local/share")};
+  engine::Folders folders{usualAssets(), ownFolder("XDG_DATA_HOME", ".local/share")};
   std::filesystem::path reviews = folders.saves / "reviews";  // by developers
   engine::Config config = window::machine();
   std::string script, at;
@@ -113,6 +127,14 @@ bool set(std::map<std::string, double>& settings, const std::string& word) {
   return (text >> settings[word.substr(0, is)]) && text.eof();
 }
 
+int sayThatThereAreNone(const Options& options) {
+  const std::string said = "The game's texts and pictures are missing: they are not in " +
+                           options.folders.assets.string() + ". With --assets DIR they can be anywhere.";
+  std::cerr << said << '\n';
+  if (options.script.empty() && !options.alone) window::tell("The game can't start", said);
+  return 1;
+}
+
 int sayThatItIsOpen(const Options& options) {
   engine::Log log;
   engine::Texts texts;
@@ -124,6 +146,7 @@ int sayThatItIsOpen(const Options& options) {
 }
 
 int play(const Options& options) {
+  if (!isThere(options.folders.assets)) return sayThatThereAreNone(options);
   const engine::FolderLock lock(options.folders.saves);
   if (lock.isOpenElsewhere()) return sayThatItIsOpen(options);
   engine::Engine engine(options.folders, options.config);
@@ -140,8 +163,7 @@ int play(const Options& options) {
   const engine::Start from{levelOf(options.at), options.at};
 
   if (options.script.empty() && !options.alone) {
-    window::Window window(engine, options.width ? options.width : 1366, options.height ? options.height : 768,
-                          ownFolder("XDG_CACHE_HOME", ".cache"));
+    window::Window window(engine, options.width, options.height, ownFolder("XDG_CACHE_HOME", ".cache"));
     if (!window.problem().empty()) {
       std::cerr << "The game can't open a window: " << window.problem() << '\n';
       return 1;

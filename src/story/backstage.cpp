@@ -4,6 +4,7 @@
 #include "game/core/game.h"
 #include "game/core/level_load.h"
 #include "game/core/module.h"
+#include "game/services/place_hooks.h"
 #include "game/steps/guide_writer.h"
 #include "game/toolkit/photograph.h"
 
@@ -43,6 +44,8 @@ Photograph photographOf(const Level& level, const engine::Engine& platform, cons
   const std::string& saved = store.common.currentroom;
   const std::string room = behind.game.modules->Find(saved) ? saved : level.startRoom;
   behind.game.events->CallRoomEventHandlers(room);
+  // What moves there by itself begins as the player comes in.
+  for (const char* moment : {"PreOpenBefore", "OpenBefore"}) behind.game.hooks->ZRMeventRun(moment, room);
   return behind.of(room);
 }
 

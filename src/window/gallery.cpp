@@ -1,9 +1,12 @@
 #include "window/gallery.h"
 
 #include <algorithm>
+#include <array>
 #include <chrono>
 #include <string_view>
 
+#include "window/drawing.h"
+#include "window/large_pages.h"
 #include "window/scissors.h"
 
 namespace window {
@@ -13,6 +16,7 @@ namespace fs = std::filesystem;
 namespace {
 
 constexpr unsigned long kForget = 900;  // frames after which an unused picture goes
+constexpr unsigned long kResized = 20;  // and after which those of another size do
 constexpr double kMostBusy = 0.004;     // seconds of a frame that new pictures and texts may take
 
 // Adds the seconds that it lives.
@@ -36,33 +40,10 @@ bool isOpaque(const SDL_Surface& picture) {
   return true;
 }
 
-// All at once: most names that are looked for have none, and each look takes its time.
-std::unordered_map<std::string, fs::path> picturesBelow(const fs::path& assets) {
-  std::unordered_map<std::string, fs::path> files;
-  std::error_code ignored;
-  for (fs::recursive_directory_iterator at(assets, ignored), end; at != end; at.increment(ignored)) {
-    const fs::path& file = at->path();
-    const std::string kind = file.extension().string();
-    if (kind != ".svg" && kind != ".jpg" && kind != ".png") continue;
-    const auto [known, isNew] =
-        files.try_emplace((file.lexically_relative(assets).parent_path() / file.stem()).generic_string(), file);
-    if (!isNew && kind == ".svg") known->second = file;
-  }
-  return files;
-}
-
-Surface open(const fs::path& file, int width, int height) {
-  SDL_RWops* const drawing =
-      width > 0 && height > 0 && file.extension() == ".svg" ? SDL_RWFromFile(file.c_str(), "rb") : nullptr;
-  const Surface painted(drawing ? IMG_LoadSizedSVG_RW(drawing, width, height) : IMG_Load(file.c_str()));
-  if (drawing) SDL_RWclose(drawing);
-  return Surface(painted ? SDL_ConvertSurfaceFormat(painted.get(), SDL_PIXELFORMAT_ARGB8888, 0) : nullptr);
-}
-
 }  // namespace
 
 Gallery::Gallery(SDL_Renderer* renderer, const fs::path& assets, std::unique_ptr<Studio> studio)
-    : renderer_(renderer), files_(picturesBelow(assets)), studio_(std::move(studio)) {}
+    : files(assets), renderer_(renderer), studio_(std::move(studio)) {}
 
 void Gallery::beginFrame() {
   complete = true;
@@ -79,7 +60,18 @@ void Gallery::endFrame() {
   if (!wanted_.empty()) studio_->order(std::exchange(wanted_, {}));
   urgentOnes_ = 0;
   ++frames_;
-  std::erase_if(pictures_, [&](const auto& known) { return known.second.used + kForget < frames_; });
+  if (resized_ > 0 && frames_ == resized_ + kResized) {
+    forget(resized_);
+    giveBack();
+  } else if (frames_ % kResized == 0 && frames_ > kForget) {
+    forget(frames_ - kForget);
+  }
+}
+
+// What nobody has looked at since that frame.
+void Gallery::forget(unsigned long frame) {
+  std::erase_if(pictures_, [&](const auto& known) { return known.second.used < frame; });
+  std::erase_if(lately_, [&](const auto& thing) { return !pictures_.contains(thing.second); });
 }
 
 const Gallery::Picture& Gallery::get(const std::string& key, Studio::Paint paint, const fs::path& drawing) {
@@ -97,31 +89,41 @@ const Gallery::Picture& Gallery::get(const std::string& key, Studio::Paint paint
   return picture;
 }
 
-const Gallery::Picture& Gallery::latest(const std::string& thing, const std::string& key, Studio::Paint paint,
+const Gallery::Picture& Gallery::latest(const std::string& thing, const std::string& how, Studio::Paint paint,
                                         const fs::path& drawing) {
-  const Picture& wanted = get(key, std::move(paint), drawing);
+  const std::string key = thing + '\n' + how;
+  return orLately(thing, key, get(key, std::move(paint), drawing));
+}
+
+const Gallery::Picture& Gallery::orLately(const std::string& thing, const std::string& key, const Picture& wanted) {
   std::string& before = lately_[thing];
-  if (wanted.ready) before = key;
-  else if (const auto known = pictures_.find(before); known != pictures_.end()) return known->second;
-  return wanted;
+  if (wanted.ready) {
+    before = key;
+    return wanted;
+  }
+  const auto known = pictures_.find(before);
+  if (known == pictures_.end()) return wanted;
+  known->second.used = frames_;
+  return known->second;
 }
 
 // Fonts can't be shared, so nobody else writes; a place with many words gets them over a few frames.
-const Gallery::Picture& Gallery::text(const std::string& key, const std::function<Surface()>& write) {
+const Gallery::Picture& Gallery::text(const std::string& words, double zoom, const std::function<Surface()>& write) {
+  const std::string key = words + '\n' + std::to_string(zoom);
   Picture& picture = pictures_[key];
   picture.used = frames_;
-  if (picture.ready) return picture;
-  if (studio_ && busy_ > kMostBusy) {
+  picture.zoom = zoom;
+  if (!picture.ready && studio_ && busy_ > kMostBusy) {
     complete = complete && ahead;
-    return picture;
+  } else if (!picture.ready) {
+    Surface written;
+    {
+      const Watch watch(busy_);
+      written = write();
+    }
+    hangUp(picture, written.get());
   }
-  Surface written;
-  {
-    const Watch watch(busy_);
-    written = write();
-  }
-  hangUp(picture, written.get());
-  return picture;
+  return orLately(words, key, picture);
 }
 
 void Gallery::hangUp(Picture& picture, SDL_Surface* painted) {
@@ -138,11 +140,21 @@ void Gallery::hangUp(Picture& picture, SDL_Surface* painted) {
 
 const Gallery::Picture& Gallery::file(const std::string& name, int width, int height) {
   static const Picture kNone{.ready = true};
-  const fs::path& drawing = fileOf(name);
-  if (drawing.empty()) return kNone;
-  const std::string key = "picture\n" + name + '\n' + std::to_string(width) + '\n' + std::to_string(height);
-  return latest(
-      name, key, [=] { return open(drawing, width, height); }, drawing);
+  const fs::path& file = files.fileOf(name);
+  if (file.empty()) return kNone;
+  const Picture& picture = latest(
+      "picture\n" + name, std::to_string(width) + '\n' + std::to_string(height),
+      [=] { return open(file, width, height); }, file);
+  picture.file = &file;
+  return picture;
+}
+
+const Gallery::Picture& Gallery::standing(const Picture& upright, Point size, const Space& space) {
+  const fs::path& drawing = *upright.file;
+  const std::array<double, 6> how{size.x, size.y, space.x.x, space.x.y, space.y.x, space.y.y};
+  std::string key = "standing\n" + drawing.string() + '\n';
+  key.append(reinterpret_cast<const char*>(how.data()), sizeof how);
+  return get(key, [=] { return openStanding(drawing, size, space); }, drawing);
 }
 
 // All pieces are cut from one picture, which is opened by the first who needs it.
@@ -150,30 +162,11 @@ const Gallery::Picture& Gallery::piece(const std::string& name, const Rect& whol
   std::string key = "cut\n" + name;
   key.append(reinterpret_cast<const char*>(&whole), sizeof whole);
   key.append(reinterpret_cast<const char*>(outline.data()), outline.size() * sizeof(Point));
-  const fs::path& drawing = fileOf(name);
+  const fs::path& drawing = files.fileOf(name);
   if (std::exchange(cutUp_, drawing) != drawing)
     uncut_ = std::async(std::launch::deferred, [drawing] { return Studio::Picture(open(drawing, 0, 0)); });
   const auto cut = [=, picture = uncut_] { return picture.get() ? cutOut(*picture.get(), whole, outline) : nullptr; };
   return get(key, cut, drawing);
-}
-
-const fs::path& Gallery::fileOf(const std::string& name) const {
-  static const fs::path kNone;
-  const auto found = files_.find(name);
-  return found == files_.end() ? kNone : found->second;
-}
-
-// A gate_key is a key, unless it has a drawing of its own: the last word says most.
-std::string Gallery::drawingOf(const std::string& thing) const {
-  std::string own = "things/" + thing;
-  if (!fileOf(own).empty()) return own;
-  for (std::size_t end = thing.size(); end != std::string::npos && end > 0;) {
-    const std::size_t before = thing.rfind('_', end - 1), first = before + 1;
-    std::string word = "things/" + thing.substr(first, end - first);
-    if (!fileOf(word).empty()) return word;
-    end = before;
-  }
-  return "";
 }
 
 }  // namespace window

@@ -1,5 +1,6 @@
 #include "window/large_pages.h"
 
+#include <malloc.h>
 #include <sys/mman.h>
 
 #include <cstdint>
@@ -30,6 +31,12 @@ void* takeEmpty(std::size_t count, std::size_t size) {
 }
 
 }  // namespace
+
+void giveBack() {
+#ifdef __GLIBC__
+  malloc_trim(0);
+#endif
+}
 
 void useLargePages() { SDL_SetMemoryFunctions(take, takeEmpty, std::realloc, std::free); }
 

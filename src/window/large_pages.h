@@ -7,5 +7,6 @@
 namespace window {
 
 void useLargePages();  // for whatever SDL takes from now on
+void giveBack();       // to the system, what has become free; it takes a few frames' time
 
 }  // namespace window

@@ -10,7 +10,7 @@ namespace {
 
 constexpr std::size_t kMostLaid = 2000;
 constexpr std::size_t kMostFonts = 60;
-constexpr Uint32 kDarker = 3, kDarkest = 200;  // of a shade
+constexpr Uint32 kDarker = 4, kDarkest = 215;  // of a shade
 
 const std::filesystem::path kSystem = "/usr/share/fonts";
 constexpr const char* kStoryFont = "AveriaSerifGWF-Regular";
@@ -77,7 +77,8 @@ TTF_Font* Letters::open(const std::string& name, int size) {
     for (const char* ending : {".ttf", ".otf"})
       if (const auto file = folder / (name + ending); !found->second && std::filesystem::is_regular_file(file))
         found->second.reset(TTF_OpenFont(file.c_str(), size));
-  if (!found->second) log_.once("there is no font " + name + ": tools/packages installs it");
+  if (found->second) TTF_SetFontHinting(found->second.get(), TTF_HINTING_LIGHT_SUBPIXEL);  // small ones keep their shape
+  else log_.once("there is no font " + name + ": tools/packages installs it");
   return found->second.get();
 }
 
@@ -87,29 +88,52 @@ double Letters::width(TTF_Font* font, const std::string& text) {
   return width;
 }
 
+std::vector<Letters::Line> Letters::broken(TTF_Font* font, std::string_view paragraph, double widest) {
+  std::vector<Line> lines{{"", 0}};
+  for (std::size_t at = 0; at <= paragraph.size();) {
+    const std::size_t stop = std::min(paragraph.find(' ', at), paragraph.size());
+    const std::string word(paragraph.substr(at, stop - at));
+    const std::string& line = lines.back().text;
+    const std::string longer = line.empty() ? word : line + " " + word;
+    const double taken = longer.empty() ? 0 : width(font, longer);
+    if (widest > 0 && taken > widest && !line.empty()) lines.push_back({word, width(font, word)});
+    else lines.back() = {longer, taken};
+    at = stop + 1;
+  }
+  return lines;
+}
+
 const Letters::Block& Letters::lay(const std::string& text, const TextStyle& style) {
   if (laid_.size() > kMostLaid) laid_.clear();
-  const std::string key =
-      style.font + '\n' + std::to_string(pixels(style.size)) + '\n' + std::to_string(style.widest) + '\n' + text;
+  const bool centred = style.align == TextStyle::Align::Centre;
+  const std::string key = style.font + '\n' + std::to_string(pixels(style.size)) + '\n' +
+                          std::to_string(style.widest) + '\n' + (centred ? 'c' : ' ') + text;
   const auto [found, isNew] = laid_.try_emplace(key);
   Block& block = found->second;
   if (!isNew || text.empty()) return block;
   TTF_Font* const letters = font(text, style, pixels(style.size));
   if (!letters) return block;
 
-  std::string line;
-  const auto end = [&] {
-    const double taken = line.empty() ? 0 : width(letters, line);
-    block.size.x = std::max(block.size.x, taken);
-    block.lines.push_back({std::move(line), taken});
-    line.clear();
-  };
   for (std::size_t at = 0; at <= text.size();) {
-    const std::size_t stop = std::min(text.find_first_of(" \n", at), text.size());
-    const std::string word = text.substr(at, stop - at);
-    if (style.widest > 0 && !line.empty() && width(letters, line + " " + word) > style.widest) end();
-    line += (line.empty() ? "" : " ") + word;
-    if (stop == text.size() || text[stop] == '\n') end();
+    const std::size_t stop = std::min(text.find('\n', at), text.size());
+    const std::string_view paragraph = std::string_view(text).substr(at, stop - at);
+    std::vector<Line> lines = broken(letters, paragraph, style.widest);
+    // Centred, they are broken where they are as narrow as so many lines can be.
+    if (centred && lines.size() > 1)
+      for (double low = 0, high = style.widest; high - low > 1;) {
+        const double middle = (low + high) / 2;
+        std::vector<Line> narrower = broken(letters, paragraph, middle);
+        if (narrower.size() > lines.size()) {
+          low = middle;
+        } else {
+          high = middle;
+          lines = std::move(narrower);
+        }
+      }
+    for (Line& line : lines) {
+      block.size.x = std::max(block.size.x, line.width);
+      block.lines.push_back(std::move(line));
+    }
     at = stop + 1;
   }
   block.size.y = static_cast<double>(block.lines.size()) * TTF_FontLineSkip(letters);
@@ -121,22 +145,26 @@ Surface Letters::draw(const std::string& text, const TextStyle& style, double zo
   const int edge = shade > 0 ? pixels(shade * zoom) : 0;
   TTF_Font* const letters = font(text, style, pixels(pixels(style.size) * zoom));
   std::vector<Surface> lines;
-  int widest = pixels(block.size.x * zoom);
+  const double height = block.size.y * zoom / static_cast<double>(std::max<std::size_t>(block.lines.size(), 1));
+  const auto top = [&](std::size_t line) { return pixels(static_cast<double>(line) * height); };
+  // Letters may reach into the next line, and below the last one.
+  int widest = pixels(block.size.x * zoom), deepest = pixels(block.size.y * zoom);
   for (const Line& line : block.lines) {
     lines.emplace_back(letters && !line.text.empty()
                            ? TTF_RenderUTF8_Blended(letters, line.text.c_str(), {255, 255, 255, 255})
                            : nullptr);
-    if (lines.back()) widest = std::max(widest, lines.back()->w);
+    if (!lines.back()) continue;
+    widest = std::max(widest, lines.back()->w);
+    deepest = std::max(deepest, top(lines.size() - 1) + lines.back()->h);
   }
-  Surface all = emptySurface(widest + 2 * edge, pixels(block.size.y * zoom) + 2 * edge);
+  Surface all = emptySurface(widest + 2 * edge, deepest + 2 * edge);
   if (!all) return all;
   SDL_FillRect(all.get(), nullptr, 0x00FFFFFF);
-  const double height = block.size.y * zoom / static_cast<double>(std::max<std::size_t>(lines.size(), 1));
   for (std::size_t i = 0; i < lines.size(); ++i) {
     if (!lines[i]) continue;
     const double left = (widest - lines[i]->w) * static_cast<double>(style.align) / 2;
-    SDL_Rect at{edge + pixels(left), edge + pixels(static_cast<double>(i) * height), 0, 0};
-    SDL_SetSurfaceBlendMode(lines[i].get(), SDL_BLENDMODE_NONE);
+    SDL_Rect at{edge + pixels(left), edge + top(i), 0, 0};
+    SDL_SetSurfaceBlendMode(lines[i].get(), SDL_BLENDMODE_BLEND);
     SDL_BlitSurface(lines[i].get(), nullptr, all.get(), &at);
   }
   if (edge > 0) soften(*all, std::max(edge / 2, 1));

@@ -1,9 +1,9 @@
 // Texts as they are drawn: which font, where lines break, and how much room it all takes.
 //
-// Lines are broken at the size that the text has on the field, and drawn at the size that the screen
-// needs, so a text takes the same room in every window and is sharp in each. A font is a file below
-// assets/fonts or one of the system's, named by the style. A text with a letter that its font lacks, such
-// as an arrow, is written in DejaVu.
+// Lines are broken at the size that the text has on the field, and drawn at the size that the screen needs, so a text
+// takes the same room in every window and is sharp in each. Those that are centred are about as long as each other, so
+// none is a lonely word. A font is a file below assets/fonts or one of the system's, named by the style. A text with a
+// letter that its font lacks, such as an arrow, is written in DejaVu.
 #pragma once
 
 #include <filesystem>
@@ -51,6 +51,7 @@ class Letters {
   TTF_Font* font(const std::string& text, const TextStyle& style, int pixels);
   TTF_Font* open(const std::string& name, int pixels);
   double width(TTF_Font* font, const std::string& text);
+  std::vector<Line> broken(TTF_Font* font, std::string_view paragraph, double widest);
 
   std::filesystem::path fonts_;
   engine::Log& log_;

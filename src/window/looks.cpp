@@ -135,6 +135,16 @@ void halo(Canvas& canvas, const Drawn& drawn) {
               drawn.look.opacity, reach);
 }
 
+// Light around what is meant. Its dark rim shows it on bright things as well.
+void ring(Canvas& canvas, const Drawn& drawn) {
+  const double width = drawn.look.border;
+  const Rect area = drawn.inner(2.5 * width);
+  const Shape round = box(area, std::min(drawn.look.corner, area.width / 2));
+  canvas.fill(edge(round, 2 * width), drawn.look.ink, 0.5, 3 * width);
+  canvas.fill(edge(round, 1.6 * width), drawn.look.fill, 0.95, 2 * width);
+  canvas.fill(edge(round, width), kLight);
+}
+
 void note(Canvas& canvas, const Drawn& drawn) {
   const Rect& area = drawn.area;
   const double fold = drawn.least() * 0.14, right = area.left + area.width;
@@ -177,7 +187,7 @@ void band(Canvas& canvas, const Drawn& drawn) {
     canvas.fill([=](Point p) { return std::abs(p.y - y) - 1.2 * (0.85 - std::abs(p.x) / wide); }, kBrass, 0.8);
 }
 
-// Its teeth are of one size, however large the wheel is.
+// Hardly more than a trace.
 void quiet(Canvas& canvas, const Drawn& drawn) {
   const Shape whole = box(drawn.inner(2), drawn.look.corner);
   canvas.fill(whole, drawn.look.fill, drawn.look.opacity, 5);
@@ -226,22 +236,24 @@ void closeUp(Canvas& canvas, const Drawn& drawn) {
 
 using Says = Look::Says;
 using Where = Look::Where;
+using enum Look::Habit;
 
 constexpr Colour kNone{};
 constexpr std::array kLooks{
-    // name, shape, fill, ink, opacity of the fill, border, corner; text: which, where, size, colour; detail
-    Look{"backdrop", nullptr, kNone, kNone, 0, 0, 0, Says::Label, Where::Corner, 22, kLight},  // see places.h
+    // name, shape, fill, ink, opacity of the fill, border, corner; text: which, where, size, colour;
+    // detail, drawing, habits
+    Look{"backdrop", nullptr, kNone, kNone, 0, 0, 0, Says::Label, Where::Corner, 22, kLight, 1, 0, Lives},
     Look{"zone", closeUp, kNone, kInk, 1, 2, 8, Says::Label, Where::Corner, 18, kLight, 1, 0.86},
     Look{"wall", closeUp, kNone, kInk, 1, 2, 8, Says::Label, Where::Corner, 18, kLight},  // behind an illustration
-    Look{"item", sheet, kPaper, kInk, 1, 1.5, 8, Says::Label, Where::Below, 15, kInk, 1, 0.52},
-    Look{"lying", sheet, kPaper, kInk, 1, 1.5, 8, Says::Label, Where::Below, 15, kInk, 1, 0.52},  // with a shadow
-    Look{"find", ground, kNone, kNone, 0.4, 0, 0, Says::Undrawn, Where::Below, 15, kLight, 0.5, 0.8},
+    Look{"item", sheet, kPaper, kInk, 1, 1.5, 8, Says::Label, Where::Below, 15, kInk, 1, 0.52, Bundled},
+    Look{"lying", sheet, kPaper, kInk, 1, 1.5, 8, Says::Label, Where::Below, 15, kInk, 1, 0.52, Lies},
+    Look{"find", ground, kNone, kNone, 0.4, 0, 0, Says::Undrawn, Where::Below, 15, kLight, 0.5, 0.8, Bundled},
     Look{"place", halo, kLight, kNone, 0.3, 0, 0, Says::Label, Where::Below, 15, kLight, 0.5},  // something to do
     Look{"way_on", wayOn, kWood, kInk, 1, 0, 0, Says::Label, Where::Below, 15, kLight},
     Look{"way_back", wayBack, kWood, kInk, 1, 0, 0, Says::Label, Where::Below, 15, kLight},
     Look{"loupe", loupe, kPaper, kBrass, 1, 0, 0, Says::Undrawn, Where::Below, 15, kLight, 1, 0.36},
-    Look{"character", bust, rgb(0xe6c3a0), kInk, 1, 0, 0, Says::Label, Where::Below, 16, kLight},
-    Look{"creature", nullptr, kNone, kNone, 0, 0, 0, Says::Label, Where::Below, 16, kLight, 1, 0.74},
+    Look{"character", bust, rgb(0xe6c3a0), kInk, 1, 0, 0, Says::Label, Where::Below, 16, kLight, 1, 0, Lives},
+    Look{"creature", nullptr, kNone, kNone, 0, 0, 0, Says::Label, Where::Below, 16, kLight, 1, 0.74, Lives},
     Look{"puzzle", tile, rgb(0xd7b27c), rgb(0x6b4526), 1, 2, 8, Says::Label, Where::Middle, 17, kInk},
     Look{"panel", tile, kPaper, kInk, 1, 2.5, 10, Says::Label, Where::Middle, 19, kInk},
     Look{"tray", wood, rgb(0x50321f), rgb(0x2a1a12), 1, 2, 10},
@@ -249,18 +261,20 @@ constexpr std::array kLooks{
     Look{"slot", quiet, rgb(0x3a1f0c), kInk, 0.28, 1.5, 8, Says::Label, Where::Middle, 14, kLight},
     Look{"frame", border, kBrass, kInk, 1, 8, 8},
     Look{"glow", halo, rgb(0xffe3a0), kNone, 0.9, 0, 0, Says::Nothing, Where::Middle, 0, kNone, 0.5},
+    Look{"ring", ring, rgb(0xffb52e), kNight, 1, 5, 100, Says::Nothing},
+    Look{"lit", ring, rgb(0xffb52e), kNight, 1, 4, 10, Says::Nothing},  // a card
     Look{"black", nullptr, rgb(0), kNone, 1, 0, 0, Says::Label, Where::Middle, 22, kLight},
     Look{"shade", nullptr, kNight, kNone, 0.6, 0, 0, Says::Label, Where::Middle, 20, kLight},
     Look{"caption", band, kNight, kNone, 1, 0, 0},
     Look{"note", note, rgb(0xfaf3dd), rgb(0x8a6f4a), 1, 1.5, 2, Says::Label, Where::Middle, 18, kInk},
-    Look{"dial", dial, kPaper, rgb(0x2a1a12), 1, 3, 0, Says::Label, Where::Middle, 20, kInk},
-    Look{"decor", quiet, kPaper, kInk, 0.4, 1.3, 18, Says::Undrawn, Where::Below, 14, kInk, 1, 0.9, true},
-    Look{"scenery", quiet, kPaper, kInk, 0.3, 1.3, 18, Says::Undrawn, Where::Below, 14, kInk, 1, 0.9, true},
+    Look{"dial", dial, kPaper, rgb(0x2a1a12), 1, 3, 0, Says::Label, Where::Middle, 20, kInk, 1, 0, Fills},
+    Look{"decor", quiet, kPaper, kInk, 0.4, 1.3, 18, Says::Undrawn, Where::Below, 14, kInk, 1, 0.9, Shy},
+    Look{"scenery", quiet, kPaper, kInk, 0.3, 1.3, 18, Says::Undrawn, Where::Below, 14, kInk, 1, 0.9, Shy},
     Look{"whole", nullptr, kNone, kNone, 0, 0, 0, Says::Nothing},  // what the close-up around it is a picture of
-    Look{"thing", nullptr, kNone, kNone, 0, 0, 0, Says::Nothing, Where::Middle, 0, kNone, 1, 1},  // its drawing alone
+    Look{"thing", nullptr, kNone, kNone, 0, 0, 0, Says::Nothing, Where::Middle, 0, kNone, 1, 1, Lives},  // only that
     Look{"film", film, rgb(0x2b2730), rgb(0x111014), 0.92, 2, 6, Says::Label, Where::Middle, 16, kLight},
     Look{"flat", nullptr, rgb(0xffffff), kNone, 1, 0, 0},
-    Look{"none", nullptr, kNone, kNone, 0, 0, 0},
+    Look{"none", nullptr, kNone, kNone, 0, 0, 0, Says::Nothing, Where::Middle, 0, kNone, 1, 0, Lives},
 };
 
 const Look* named(std::string_view name) {
@@ -268,46 +282,16 @@ const Look* named(std::string_view name) {
   return found == kLooks.end() ? nullptr : &*found;
 }
 
-// What a name says about the picture, and not about the thing.
-bool technical(std::string_view word) {
-  constexpr std::array<std::string_view, 10> kWords{"zone", "anm",     "anim", "vid",  "spr",
-                                                    "ww",   "statick", "mmg",  "back", "impl"};
-  return word.find_first_not_of("0123456789") == std::string_view::npos ||
-         std::find(kWords.begin(), kWords.end(), word) != kWords.end();
-}
-
-// "lamp_post" for spr_square_lamp_post.
-std::string thingIn(std::string_view name) {
-  std::vector<std::string_view> words;
-  for (std::size_t at = 0; at <= name.size();) {
-    const std::size_t end = std::min(name.find('_', at), name.size());
-    if (end > at) words.push_back(name.substr(at, end - at));
-    at = end + 1;
-  }
-  // The kind and the place come first, and marks of one or two letters stand between them and the name.
-  std::size_t first = std::min<std::size_t>(words.size() > 2 ? 2 : 1, words.empty() ? 0 : words.size() - 1);
-  while (first + 1 < words.size() && words[first].size() <= 2) ++first;
-  std::string text;
-  for (std::size_t i = first; i < words.size(); ++i)
-    if (!technical(words[i])) text += (text.empty() ? "" : "_") + std::string(words[i]);
-  return text.empty() && first > 0 ? std::string(words[first - 1]) : text;
-}
-
 }  // namespace
 
-const Look& lookOf(const engine::Object& object) {
-  if (const Look* look = named(placeNamed(object.look) ? "backdrop" : object.look)) return *look;
-  return *named(object.kind == engine::Kind::Video ? "film" : "decor");
+const Look& lookOf(const engine::Object& object, bool isDrawn) {
+  const Look* const look = named(placeNamed(object.look) ? "backdrop" : object.look);
+  if (!look) return *named(object.kind == engine::Kind::Video ? "film" : "decor");
+  return isDrawn && look->name == "character" ? *named("creature") : *look;
 }
-
-const Look& creature() { return *named("creature"); }
 
 std::string labelOf(const engine::Object& object, const Look& look) {
   return look.says == Says::Nothing ? "" : object.label;
-}
-
-std::string subjectOf(const engine::Object& object) {
-  return object.drawing.empty() ? thingIn(object.name) : object.drawing;
 }
 
 Rect labelArea(const Look& look, Point size, double seen) {

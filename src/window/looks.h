@@ -30,22 +30,26 @@ struct Look {
 
   double detail = 1;   // of what is soft anyway, fewer points will do
   double drawing = 0;  // how much of the height a drawing of the thing takes, if there is one; 1 fills it all
-  bool shy = false;    // nothing is to be seen of what has neither a drawing nor a label: shadows, covers, traces
+
+  enum Habit : unsigned {
+    Shy = 1,      // nothing is to be seen of what has neither a drawing nor a label: shadows, covers, traces
+    Bundled = 2,  // what has no drawing is a bundle
+    Lies = 4,     // its shade falls on what is behind it
+    Fills = 8,    // it is drawn as far as its sequence has come
+    Lives = 16,   // it moves all the time; of others a line tells how long what has just been done goes on
+  };
+  unsigned habits = 0;
+  bool has(Habit habit) const { return habits & habit; }
 };
 
-const Look& lookOf(const engine::Object& object);
-const Look& creature();  // a character who is no human, and has a drawing
-
+const Look& lookOf(const engine::Object& object, bool isDrawn = false);
 std::string labelOf(const engine::Object& object, const Look& look);
-
-// What it is a picture of: what it says itself, or what its name says. Never its label, so any text can be reworded.
-std::string subjectOf(const engine::Object& object);
 Rect labelArea(const Look& look, Point size, double seen);  // of a field that is so wide
 
 // What is drawn may reach this far beyond the thing's size.
 inline constexpr double kMargin = 8;
 
-// `share` is how far a dial has gone.
+// `share` is how far its sequence has come.
 Surface sketch(const Look& look, Point size, const std::string& subject, double share, double zoom);
 
 }  // namespace window

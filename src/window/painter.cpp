@@ -6,6 +6,7 @@
 
 #include "engine/developer.h"
 #include "engine/keepsakes.h"
+#include "window/drawing.h"
 #include "window/places/places.h"
 
 namespace window {
@@ -21,18 +22,23 @@ constexpr double kThings = 19;           // what is farther in front covers a pl
 constexpr double kTold = 16;             // smaller labels take the narrow font
 constexpr double kOnPhone = 26;          // labels are as large as there is room, up to this
 constexpr double kTellsFont = 12;        // the name of a font is as large as this, and still fits on a button
-constexpr unsigned long kSettles = 15;   // frames in which a picture may still wait for others
 constexpr unsigned long kLookAhead = 3;  // frames between two looks at a place that may come next
-constexpr double kMostFresh = 4e5;       // points of a frame that may be covered by what was not there before
-constexpr double kLeans = 5;             // times as long takes one that leans
-constexpr std::size_t kMostMore = 24;    // pictures more than in the frame before
+constexpr double kLeans = 5;             // times as long takes a picture that is turned while it is drawn
 constexpr double kLargest = 2048;        // points of a drawing's side
 constexpr double kShade = 0.34;          // of what lies before something
 constexpr Point kShadeFalls{4, 5};
 constexpr Point kUnsized{72, 56};  // a sketch of something that has no size
 
-double now() {
-  return static_cast<double>(SDL_GetPerformanceCounter()) / static_cast<double>(SDL_GetPerformanceFrequency());
+std::string listed(std::initializer_list<double> numbers) {
+  std::string text;
+  for (const double number : numbers) text += '\n' + std::to_string(number);
+  return text;
+}
+
+// The name of a place can be read by night as well.
+Colour without(const Colour& tint, const Colour& own) {
+  const auto part = [](double whole, double one) { return one > 0 ? std::min(whole / one, 1.0) : whole; };
+  return {part(tint.r, own.r), part(tint.g, own.g), part(tint.b, own.b)};
 }
 
 // How far the sequence has come.
@@ -69,10 +75,11 @@ Painter::Painter(SDL_Renderer* renderer, engine::Engine& engine, std::unique_ptr
                                   })),
       asked_(engine.bus.answer(engine::message::kFrames,
                                [this](const engine::Value&) {
-                                 return engine::Value{{"rate", rate_}, {"strokes", strokesBefore_}};
+                                 return engine::Value{{"rate", pace_.rate()}, {"strokes", pace_.strokes()}};
                                })),
       gallery_(renderer, engine.folders.assets, std::move(studio)),
-      places_{Sheet(renderer, prints_), Sheet(renderer, prints_)} {
+      places_{Sheet(renderer, prints_), Sheet(renderer, prints_)},
+      pace_(gallery_.hasStudio()) {
   IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG);
   engine.stage.measureText = [this](const Object& object) {
     return letters_.lay(engine_.texts.shown(object), object.style).size;
@@ -88,34 +95,30 @@ void Painter::startOver() {
 
 SDL_Texture* Painter::draw(int width, int height) {
   sheet_.fit(width, height);
-  moving_ = strokes_ = 0;
+  for (Sheet& place : places_) place.fit(width, height);  // now, since to get memory takes longer than a frame has
+  moving_ = 0;
   prints_.beginFrame();
   gallery_.beginFrame();
-  fresh_ = 0;
+  pace_.beginFrame();
   covered_ = 0;
   tellsWords_ = engine_.bus.ask(engine::message::kFonts);
   tellsFonts_ = tellsWords_.is_array();
   const Fit fit(engine_.display, width, height);
+  if (scale_ != fit.scale) gallery_.resized();
   scale_ = fit.scale;
   field_ = {{scale_, 0}, {0, scale_}, {fit.area.x - fit.fieldLeft * scale_, static_cast<double>(fit.area.y)}};
   Brush brush;
   brush.space = field_;
   brush.clip = seen_ = fit.area;
   draw(engine_.stage[engine::Stage::kRoot], brush);
-  strokesBefore_ = strokes_;
   sheet_.strokes.erase(sheet_.strokes.begin(), sheet_.strokes.begin() + covered_);
   SDL_Texture* const frame = sheet_.paint();
 
-  const unsigned long number = gallery_.frame();
+  const unsigned long number = pace_.frame();
   const std::vector<std::string>& soon = engine_.display.soon;
   if (gallery_.hasStudio() && number % kLookAhead == 0 && !soon.empty())
     rehearse(soon[number / kLookAhead % soon.size()]);
   gallery_.endFrame();
-  if (const double passed = now() - counted_; passed >= 0.5) {
-    rate_ = static_cast<double>(number - countedTo_) / passed;
-    counted_ += passed;
-    countedTo_ = number;
-  }
   return frame;
 }
 
@@ -145,6 +148,7 @@ void Painter::clip(Brush& brush, const Rect& area, const Space& space) const {
 
 void Painter::draw(const Object& object, Brush brush) {
   if (!object.visible) return;
+  brush.object = &object;
   brush.opacity *= object.opacity;
   brush.tint = {brush.tint.r * object.tint.r, brush.tint.g * object.tint.g, brush.tint.b * object.tint.b};
   brush.space = brush.space.of(object);
@@ -179,11 +183,10 @@ void Painter::draw(const Object& object, Brush brush) {
 // As it is when it stands still, so that it is painted anew only when something in it changes.
 void Painter::drawPlace(const Object& place, const Brush& brush) {
   Sheet& sheet = places_[moving_++];
-  sheet.fit(sheet_.width(), sheet_.height());
   std::vector<Stroke> around = std::exchange(sheet_.strokes, {});
   apart_ = &place;
   ++fading_;
-  drawAll(place, {.space = field_, .clip = seen_});
+  drawAll(place, {.object = &place, .space = field_, .clip = seen_});
   --fading_;
   apart_ = nullptr;
   sheet.strokes = std::exchange(sheet_.strokes, std::move(around));
@@ -224,7 +227,8 @@ void Painter::drawSelf(const Object& object, const Brush& brush) {
   const Rect whole = engine::around(middle, drawn);
   if (object.kind == Kind::Sprite && !object.corners.empty())
     return show(gallery_.piece(object.picture, whole, object.corners), polygon(object.corners).reach, brush);
-  if (object.look == "lying") {
+  const Look& look = lookOf(object);
+  if (look.has(Look::Lies)) {
     Brush shade = brush;
     shade.tint = {0, 0, 0};
     shade.opacity *= kShade;
@@ -233,8 +237,7 @@ void Painter::drawSelf(const Object& object, const Brush& brush) {
   }
   show(painted, whole, brush);
   // A place keeps its name in the corner, however it is painted.
-  if (const Look& look = lookOf(object); look.where == Look::Where::Corner)
-    drawLabel(labelOf(object, look), look, drawn, brush);
+  if (look.where == Look::Where::Corner) drawLabel(object, labelOf(object, look), look, drawn, brush);
 }
 
 // Behind the last letter, or over all that the next one will replace.
@@ -263,13 +266,12 @@ void Painter::write(const std::string& text, const TextStyle& style, const Rect&
   const double top = area.top + (area.height - size.y) / 2;
   const double zoom = detail(brush.space);
   const auto layer = [&](double shade, Colour colour) {
-    std::string key = "text\n" + text;
-    for (const double part : {style.size, style.widest, static_cast<double>(style.align), zoom, shade})
-      key += '\n' + std::to_string(part);
-    const Gallery::Picture& drawn =
-        gallery_.text(key + style.font, [&] { return letters_.draw(text, style, zoom, shade); });
+    const Gallery::Picture& drawn = gallery_.text(
+        "text\n" + text + listed({style.size, style.widest, static_cast<double>(style.align), shade}) + style.font, zoom,
+        [&] { return letters_.draw(text, style, zoom, shade); });
     // Letters may reach a little beyond the room that is reckoned for them.
-    const double edge = std::round(shade * zoom) / zoom, width = drawn.size.x / zoom, height = drawn.size.y / zoom;
+    const double edge = std::round(shade * drawn.zoom) / drawn.zoom;
+    const double width = drawn.size.x / drawn.zoom, height = drawn.size.y / drawn.zoom;
     const double left = area.left - edge + (area.width + 2 * edge - width) * aligned;
     show(drawn, {left, top - edge, width, height}, brush, colour);
   };
@@ -278,11 +280,9 @@ void Painter::write(const std::string& text, const TextStyle& style, const Rect&
 }
 
 void Painter::drawSketch(const Object& object, const Brush& brush) {
-  const Look& usual = lookOf(object);
-  const std::string subject = subjectOf(object);
-  std::string drawing = gallery_.drawingOf(subject);
+  const std::string subject = engine::subjectOf(object), drawing = gallery_.files.drawingOf(subject);
   const bool isDrawn = !drawing.empty();
-  const Look& look = usual.name == "character" && isDrawn ? creature() : usual;
+  const Look& look = lookOf(object, isDrawn);
   Point size = engine_.stage.size(object);
   Point middle = object.pictureOffset;
   if (object.corners.size() == 16)
@@ -293,74 +293,91 @@ void Painter::drawSketch(const Object& object, const Brush& brush) {
     middle = {area.left + area.width / 2, area.top + area.height / 2};
   }
   if (size.x <= 0 || size.y <= 0) size = kUnsized;
+  const bool standsForItself = look.says == Look::Says::Undrawn && isDrawn;
+  const std::string label = standsForItself ? "" : labelOf(object, look);
+  if (look.has(Look::Shy) && label.empty() && !standsForItself) return;
+
   Brush here = brush;
   here.space.origin = brush.space(middle);
-  const Rect whole = engine::around({}, size);
-  const bool told = look.says == Look::Says::Undrawn && isDrawn;
-  const std::string label = told ? "" : labelOf(object, look);
-  if (look.shy && label.empty() && !told) return;
+  const Sketch sketch{object, look, subject, drawing, size};
+  if (!look.has(Look::Shy) || !standsForItself) drawGround(sketch, here);
+  drawThing(sketch, here);
+  drawLabel(object, label, look, size, here);
+  if (object.playing && !object.scenery && !look.has(Look::Lives)) drawProgress(sketch, here);
+}
 
+// What its drawing stands before.
+void Painter::drawGround(const Sketch& sketch, const Brush& brush) {
+  const Object& object = sketch.object;
+  const Look& look = sketch.look;
+  const std::string& subject = sketch.subject;
+  const Point size = sketch.size;
+  const Rect whole = engine::around({}, size);
+  const double zoom = detail(brush.space, size);
   if (const Place* place = placeNamed(object.look)) {
-    const double zoom = detail(here.space, size) * size.x / kPlace.x;
-    const std::string key = "place\n" + object.look + '\n' + subject + '\n' + std::to_string(zoom);
-    const Gallery::Picture& drawn = gallery_.get(key, [=] { return paint(*place, subject, zoom); });
-    show(drawn, whole, here);
-  } else if (look.shy && told) {
-    // The drawing stands for itself.
+    const double finer = zoom * size.x / kPlace.x;
+    const Gallery::Picture& drawn = gallery_.latest("place\n" + object.look + '\n' + subject, std::to_string(finer),
+                                                    [=] { return paint(*place, subject, finer); });
+    show(drawn, whole, brush);
   } else if (look.draw) {
-    const double zoom = detail(here.space, size), gone = look.name == "dial" ? std::round(share(object) * 60) / 60 : 0;
-    std::string key = "sketch\n" + subject + '\n' + std::string(look.name);
-    for (const double part : {size.x, size.y, zoom}) key += '\n' + std::to_string(part);
+    const double gone = look.has(Look::Fills) ? std::round(share(object) * 60) / 60 : 0;
     const bool complete = gallery_.complete;
     const Gallery::Picture& drawn = gallery_.latest(
-        key, key + '\n' + std::to_string(gone), [=, look = &look] { return sketch(*look, size, subject, gone, zoom); });
+        "sketch\n" + subject + '\n' + std::string(look.name) + listed({size.x, size.y}), listed({zoom, gone}),
+        [=, look = &look] { return window::sketch(*look, size, subject, gone, zoom); });
     if (drawn.ready) gallery_.complete = complete;  // nobody sees that a dial is a little behind
-    show(drawn, {whole.left - kMargin, whole.top - kMargin, size.x + 2 * kMargin, size.y + 2 * kMargin}, here);
+    show(drawn, {whole.left - kMargin, whole.top - kMargin, size.x + 2 * kMargin, size.y + 2 * kMargin}, brush);
   } else if (look.opacity > 0) {
-    Brush flat = here;
+    Brush flat = brush;
     flat.opacity *= look.opacity;
     quad(nullptr, whole, flat, look.fill);
   }
+}
+
+void Painter::drawThing(const Sketch& sketch, const Brush& brush) {
+  const auto& [object, look, subject, drawing, size] = sketch;
+  const Rect whole = engine::around({}, size);
   if (look.drawing == 1) {
     const std::string played = object.name + "_" + object.sequence;
     const std::string next = object.playing && engine_.drawings.has(played) ? engine_.drawings.text(played) : subject;
     if (next != subject) {  // what it becomes appears over it, before it goes itself
-      Brush going = here, coming = here;
+      Brush going = brush, coming = brush;
       going.opacity *= std::min(1.0, 2 - 2 * share(object));
       coming.opacity *= std::min(1.0, 3 * share(object));
-      show(picture(drawing, size, here.space), whole, going);
-      show(picture(gallery_.drawingOf(next), size, here.space), whole, coming);
+      show(picture(drawing, size, brush.space), whole, going);
+      show(picture(gallery_.files.drawingOf(next), size, brush.space), whole, coming);
     } else {  // what else plays breathes
       const double grows = object.playing ? size.y * 0.03 * std::sin(share(object) * 2 * std::numbers::pi) : 0;
-      show(picture(drawing, size, here.space), {whole.left, whole.top - grows, size.x, size.y + grows}, here);
+      show(picture(drawing, size, brush.space), {whole.left, whole.top - grows, size.x, size.y + grows}, brush);
     }
   } else if (const double side = size.y * look.drawing; side > 0) {
-    if (!isDrawn && (look.name == "item" || look.name == "find")) drawing = "things/bundle";
-    const Gallery::Picture& thing = picture(drawing, {side, side}, here.space);
+    const bool bundled = drawing.empty() && look.has(Look::Bundled);
+    const Gallery::Picture& thing = picture(bundled ? "things/bundle" : drawing, {side, side}, brush.space);
     const double fits = side / std::max({thing.size.x, thing.size.y, 1.0});
     const Point drawn{thing.size.x * fits, thing.size.y * fits};
     // What a close-up is a look at fills it, faint enough for all that lies on it.
     const bool behind = look.where == Look::Where::Corner;
-    Brush thin = here;
+    Brush thin = brush;
     if (behind) thin.opacity *= 0.5;
     const double down = behind ? 0.52 : look.says == Look::Says::Undrawn ? 0.5 : 0.03 + look.drawing / 2;
-    const double y = whole.top + size.y * down;
-    show(thing, engine::around({0, y}, drawn), thin);
-  }
-  drawLabel(label, look, size, here);
-  // How long what has just been done goes on. People and what lives in the background move all the time.
-  const bool shown = look.opacity > 0 || look.name == "whole";
-  if (object.playing && shown && !object.scenery && usual.name != "character") {
-    const Rect line{whole.left + size.x * 0.12, size.y / 2 - 12, size.x * 0.76, 4};
-    quad(nullptr, {line.left - 1, line.top - 1, line.width + 2, line.height + 2}, here, rgb(0x3a2d28));
-    quad(nullptr, {line.left, line.top, line.width * share(object), line.height}, here, rgb(0xffd98a));
+    show(thing, engine::around({0, whole.top + size.y * down}, drawn), thin);
   }
 }
 
-void Painter::drawLabel(const std::string& text, const Look& look, Point size, const Brush& brush) {
+void Painter::drawProgress(const Sketch& sketch, const Brush& brush) {
+  const Point& size = sketch.size;
+  const Rect line{-0.38 * size.x, size.y / 2 - 12, size.x * 0.76, 4};
+  quad(nullptr, {line.left - 1, line.top - 1, line.width + 2, line.height + 2}, brush, rgb(0x3a2d28));
+  quad(nullptr, {line.left, line.top, line.width * share(sketch.object), line.height}, brush, rgb(0xffd98a));
+}
+
+void Painter::drawLabel(const Object& object, const std::string& text, const Look& look, Point size,
+                        const Brush& brush) {
   if (text.empty()) return;
   if (look.where != Look::Where::Corner) return writeLabel(text, look, size, brush);
-  names_.push_back([=, this, &look] { writeLabel(text, look, size, brush); });
+  Brush name = brush;
+  name.tint = without(brush.tint, object.tint);
+  names_.push_back([=, this, &look] { writeLabel(text, look, size, name); });
 }
 
 void Painter::writeLabel(const std::string& text, const Look& look, Point size, const Brush& brush) {
@@ -430,19 +447,29 @@ void Painter::drawParticles(const Object& object, const Brush& brush) {
 
 void Painter::show(const Gallery::Picture& picture, const Rect& to, const Brush& brush, Colour colour) {
   if (!picture.texture) return;
-  // A full place comes into view over a few frames.
-  const unsigned long now = gallery_.frame();
-  if (gallery_.hasStudio() && !gallery_.ahead) {
-    if (picture.shown + 1 < now) picture.came = now;
-    const bool crowded = fresh_ > kMostFresh || strokes_ > strokesBefore_ + kMostMore;
-    if (picture.came + kSettles > now && crowded) {
+  const Point &across = brush.space.x, &down = brush.space.y;
+  const bool leans = across.y != 0 || down.x != 0 || across.x < 0 || down.y < 0;
+  const Point shown{to.width * across.x, to.height * down.y};
+  const bool fits = !leans && ((std::abs(shown.x - picture.size.x) < 1 && std::abs(shown.y - picture.size.y) < 1) ||
+                               std::max(shown.x, shown.y) > kLargest);
+  // It takes long to turn a picture, and a stretched one is blurred. So what stands still is painted as it stands.
+  if (!fits && picture.file && isDrawing(*picture.file) &&
+      pace_.isStill(brush.object, {across, down, {to.width, to.height}})) {
+    const Gallery::Picture& standing = gallery_.standing(picture, {to.width, to.height}, brush.space);
+    if (!standing.ready && !pace_.isInView(picture.sight)) return;
+    if (standing.texture) {
+      Brush upright = brush;
+      upright.space = {.origin = brush.space({to.left + to.width / 2, to.top + to.height / 2})};
+      return show(standing, engine::around({}, standing.size), upright, colour);
+    }
+  }
+  if (!gallery_.ahead) {
+    const double points = to.width * to.height * std::abs(across.x * down.y - across.y * down.x) / (scale_ * scale_);
+    if (!pace_.admits(picture.sight, points * (leans ? kLeans : 1))) {
       gallery_.complete = false;
       return;
     }
-    const bool leans = brush.space.x.y != 0 || brush.space.x.x < 0;
-    if (picture.came == now) fresh_ += to.width * to.height * (leans ? kLeans : 1);
   }
-  if (!gallery_.ahead) picture.shown = now;
   quad(picture.texture.get(), to, brush, colour, {0, 0, 1, 1}, picture.opaque);
 }
 
@@ -459,7 +486,7 @@ void Painter::quad(SDL_Texture* texture, const Rect& to, const Brush& brush, Col
   const auto byte = [](double value) { return static_cast<Uint8>(std::lround(std::clamp(value, 0.0, 1.0) * 255)); };
   const Uint8 shines = byte(brush.opacity);
   const bool solid = (opaque || !texture) && shines == 255;  // which costs far less
-  ++strokes_;
+  pace_.count();
   sheet_.strokes.push_back(
       {.texture = texture,
        .to = to,

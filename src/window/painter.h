@@ -19,6 +19,7 @@
 #include "window/gallery.h"
 #include "window/letters.h"
 #include "window/looks.h"
+#include "window/pace.h"
 #include "window/sheet.h"
 
 namespace window {
@@ -42,14 +43,16 @@ class Painter {
 
   SDL_Texture* draw(int width, int height);
   void startOver();  // a card may lose what was painted on it
+  unsigned long changes() const { return sheet_.changes(); }  // how often draw() gave another picture than before
   bool save(const std::filesystem::path& png) const { return sheet_.save(png); }
   bool isComplete() const { return gallery_.complete; }  // all that could be seen now has been drawn
-  const std::filesystem::path& fileOf(const std::string& picture) const { return gallery_.fileOf(picture); }
+  const std::filesystem::path& fileOf(const std::string& picture) const { return gallery_.files.fileOf(picture); }
 
   double time = 0;  // whoever shows moving pictures lets it pass
 
  private:
   struct Brush {
+    const engine::Object* object = nullptr;  // that is being drawn
     Space space;
     Colour tint;
     double opacity = 1;
@@ -65,7 +68,16 @@ class Painter {
   void drawText(const std::string& words, const TextStyle& style, const Rect& area, const Brush& brush);
   void write(const std::string& text, const TextStyle& style, const Rect& area, const Brush& brush);
   void drawSketch(const engine::Object& object, const Brush& brush);
-  void drawLabel(const std::string& text, const Look& look, Point size, const Brush& brush);
+  struct Sketch {
+    const engine::Object& object;
+    const Look& look;
+    std::string subject, drawing;  // of a thing below the assets, if there is one
+    Point size;
+  };
+  void drawGround(const Sketch& sketch, const Brush& brush);
+  void drawThing(const Sketch& sketch, const Brush& brush);
+  void drawProgress(const Sketch& sketch, const Brush& brush);
+  void drawLabel(const Object& object, const std::string& text, const Look& look, Point size, const Brush& brush);
   void writeLabel(const std::string& text, const Look& look, Point size, const Brush& brush);
   void drawGrid(const engine::Object& object, const Gallery::Picture& picture, const Brush& brush);
   void drawParticles(const engine::Object& object, const Brush& brush);
@@ -93,15 +105,11 @@ class Painter {
   std::array<Sheet, 2> places_;               // that fade or move: one comes while the other goes
   std::size_t moving_ = 0;                    // how many they are in this frame
   const engine::Object* apart_ = nullptr;     // the one that is being drawn
-  std::size_t strokes_ = 0;
-  std::ptrdiff_t covered_ = 0;     // strokes of this frame that nobody sees: a film lies over them
-  std::size_t strokesBefore_ = 0;  // in the frame before
+  std::ptrdiff_t covered_ = 0;                // strokes of this frame that nobody sees: a film lies over them
   double scale_ = 1;
-  bool tellsFonts_ = false;        // and not what is written,
-  engine::Value tellsWords_;       // except by these objects
-  double rate_ = 0, counted_ = 0;  // frames a second, as counted until that moment
-  unsigned long countedTo_ = 0;
-  double fresh_ = 0;  // how much is drawn that the frame before didn't show, in points
+  bool tellsFonts_ = false;   // and not what is written,
+  engine::Value tellsWords_;  // except by these objects
+  Pace pace_;
 };
 
 }  // namespace window

@@ -46,6 +46,10 @@ Texture Sheet::ground() const {
 SDL_Texture* Sheet::paint() {
   const auto changed = std::mismatch(strokes.begin(), strokes.end(), before_.begin(), before_.end()).first;
   const auto same = static_cast<std::size_t>(changed - strokes.begin());
+  if (same == strokes.size() && same == before_.size() && settledTo_ == same) {
+    strokes.clear();
+    return frame_.get();
+  }
   const auto onto = [&](const Texture& sheet, std::size_t from, std::size_t to) {
     SDL_SetRenderTarget(renderer_, sheet.get());
     SDL_RenderSetClipRect(renderer_, nullptr);

@@ -42,9 +42,11 @@ Speaker::Speaker(engine::Engine& engine)
       })) {}
 
 void Speaker::open() {
+  close();
+  SDL_QuitSubSystem(SDL_INIT_AUDIO);  // or else it never learns of a server that has come back
   open_ = Mix_OpenAudioDevice(kRate, AUDIO_F32SYS, 2, 1024, nullptr, 0) == 0;
   engine_.sound.device = open_;
-  if (!open_) return engine_.log.line(std::string("no sound: ") + Mix_GetError());
+  if (!open_) return engine_.log.once(std::string("no sound: ") + Mix_GetError());
   Mix_HookMusic(
       [](void* speaker, Uint8* stream, int bytes) {
         static_cast<Speaker*>(speaker)->write(reinterpret_cast<float*>(stream), bytes / kFrameBytes);
@@ -52,13 +54,13 @@ void Speaker::open() {
       this);
 }
 
-Speaker::~Speaker() {
-  if (!open_) return;
+void Speaker::close() {
+  if (!std::exchange(open_, false)) return;
   Mix_HookMusic(nullptr, nullptr);
-  parts_.clear();
-  files_.clear();
   Mix_CloseAudio();
 }
+
+Speaker::~Speaker() { close(); }
 
 std::shared_ptr<Mix_Chunk> Speaker::load(const std::string& path) {
   if (files_.size() > kMostFiles) std::erase_if(files_, [](const auto& file) { return file.second.use_count() < 2; });

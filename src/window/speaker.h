@@ -24,12 +24,14 @@ class Speaker {
   ~Speaker();
   Speaker(const Speaker&) = delete;
 
-  void open();  // the machine's own device, which then asks for all that is to be heard
+  void open();  // the machine's own device, which then asks for all that is to be heard; again, if it has gone
   void follow(bool silent);
   void write(float* stereo, int frames);  // what is heard next
   bool record(const std::string& path, int seconds, const std::filesystem::path& wav);  // whatever is heard meanwhile
 
  private:
+  void close();
+
   using Source = std::function<void(float* stereo, int frames)>;
   struct Part {
     Source play;

@@ -1,10 +1,13 @@
 #include "window/window.h"
 
+#include <SDL_opengl.h>
 #include <sys/utsname.h>
 
 #include <algorithm>
 #include <array>
 #include <cmath>
+#include <cstring>
+#include <thread>
 
 #include "engine/developer.h"
 
@@ -14,6 +17,14 @@ namespace {
 
 // After a stall the game goes on where it was, instead of jumping.
 constexpr double kLongestStep = 0.1;
+constexpr std::chrono::duration<double> kStands{0.25};    // so long the window keeps its size, once it has been resized
+constexpr std::chrono::duration<double> kAtRest{1 / 30.0};  // between two frames, when only the scenery moves
+
+constexpr std::chrono::duration<double> kObeys{1};  // the system may take so long to make it fill the screen
+constexpr std::chrono::duration<double> kComesBack{2};  // a sound server that has gone
+constexpr SDL_Point kUsual{1366, 768};  // a wide field, dot by dot
+
+using Clock = std::chrono::steady_clock;
 
 // The engine's key codes are the usual virtual-key numbers.
 int codeOf(SDL_Keycode key) {
@@ -50,17 +61,27 @@ SDL_SystemCursor systemShape(int number) {
   return kShapes[static_cast<std::size_t>(std::clamp(number, 0, static_cast<int>(kShapes.size()) - 1))];
 }
 
+// Where there is no graphics card, the system may let the processor play one, with all its cores. This takes several
+// times as long as to draw without.
+bool cardIsPlayed() {
+  using Ask = const char* (*)(unsigned);
+  const auto ask = SDL_GL_GetCurrentContext() ? reinterpret_cast<Ask>(SDL_GL_GetProcAddress("glGetString")) : nullptr;
+  const char* const card = ask ? ask(GL_RENDERER) : nullptr;
+  return card && (std::strstr(card, "llvmpipe") || std::strstr(card, "softpipe") || std::strstr(card, "SWR"));
+}
+
 }  // namespace
 
 Window::Window(engine::Engine& engine, int width, int height, const std::filesystem::path& portfolio)
     : engine_(engine), fingers_(engine) {
   SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+  SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");  // who draws without a card shows it without one
   SDL_SetHint(SDL_HINT_ORIENTATIONS, "LandscapeLeft LandscapeRight");
   if (SDL_Init(SDL_INIT_VIDEO) == 0)
-    window_.reset(SDL_CreateWindow("", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
+    window_.reset(SDL_CreateWindow("", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width > 0 ? width : kUsual.x,
+                                   height > 0 ? height : kUsual.y,
                                    SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI));
-  if (window_)
-    renderer_.reset(SDL_CreateRenderer(window_.get(), -1, SDL_RENDERER_PRESENTVSYNC | SDL_RENDERER_TARGETTEXTURE));
+  if (window_) openRenderer();
   if (!renderer_) {
     problem_ = SDL_GetError();
     return;
@@ -70,11 +91,40 @@ Window::Window(engine::Engine& engine, int width, int height, const std::filesys
     SDL_GetRendererOutputSize(renderer_.get(), &across, &down);
     engine.display.wideScreen = across > 1.5 * down;
     engine.display.fullScreen = true;
+  } else if (width <= 0 || height <= 0) {
+    fitScreen();
   }
   SDL_SetWindowMinimumSize(window_.get(), 320, 240);
-  fullScreen_ = fillsScreen();
+  filled_ = fillsScreen();
   painter_.emplace(renderer_.get(), engine, std::make_unique<Studio>(portfolio));
   speaker_.emplace(engine).open();
+}
+
+// The screen's bars and the window's own edges leave less than the whole.
+void Window::fitScreen() {
+  SDL_Rect free{};
+  if (SDL_GetDisplayUsableBounds(std::max(SDL_GetWindowDisplayIndex(window_.get()), 0), &free) != 0) return;
+  int top = 0, left = 0, bottom = 0, right = 0;
+  // It gets its edges a moment after it was opened, if at all.
+  for (int tries = 0; tries < 10 && top == 0; ++tries) {
+    if (SDL_GetWindowBordersSize(window_.get(), &top, &left, &bottom, &right) != 0) break;
+    SDL_Delay(20);
+    SDL_PumpEvents();
+  }
+  free = {free.x + left, free.y + top, free.w - left - right, free.h - top - bottom};
+  const double share = std::min({1.0, static_cast<double>(free.w) / kUsual.x, static_cast<double>(free.h) / kUsual.y});
+  const int width = static_cast<int>(kUsual.x * share), height = static_cast<int>(kUsual.y * share);
+  SDL_SetWindowSize(window_.get(), width, height);
+  SDL_SetWindowPosition(window_.get(), free.x + (free.w - width) / 2, free.y + (free.h - height) / 2);
+}
+
+void Window::openRenderer() {
+  constexpr Uint32 kFlags = SDL_RENDERER_PRESENTVSYNC | SDL_RENDERER_TARGETTEXTURE;
+  renderer_.reset(SDL_CreateRenderer(window_.get(), -1, kFlags));
+  if (!renderer_ || !cardIsPlayed()) return;
+  renderer_.reset();
+  renderer_.reset(SDL_CreateRenderer(window_.get(), -1, kFlags | SDL_RENDERER_SOFTWARE));
+  if (!renderer_) renderer_.reset(SDL_CreateRenderer(window_.get(), -1, kFlags));  // some systems show nothing else
 }
 
 Window::~Window() {
@@ -87,23 +137,37 @@ Window::~Window() {
 }
 
 void Window::run() {
-  Uint64 before = SDL_GetTicks64();
+  Clock::time_point before = Clock::now();
   while (!closed_ && !engine_.quitting()) {
     for (SDL_Event event; SDL_PollEvent(&event);) handle(event);
-    const Uint64 now = SDL_GetTicks64();
-    const double step = std::min(static_cast<double>(now - before) / 1000, kLongestStep);
+    const Clock::time_point now = Clock::now();
+    const double step = std::min(std::chrono::duration<double>(now - before).count(), kLongestStep);
     before = now;
     if (!away_) {
       engine_.tick(step);
       painter_->time += step;
     }
     carryOut();
+    if (silentSince_ && now - *silentSince_ > kComesBack) {
+      speaker_->open();
+      silentSince_ = engine_.sound.device ? std::nullopt : std::optional(now);
+    }
     speaker_->follow(away_ || engine_.bus.ask(engine::message::kSilence) == true);
-    show();
-    // Where the display does not set the pace.
-    const Uint64 taken = SDL_GetTicks64() - now;
-    if (taken < 15) SDL_Delay(static_cast<Uint32>(15 - taken));
+    const bool shown = show();
+    rest(now, shown);
   }
+}
+
+// The screen sets the pace, as long as there is something new to show. Whatever the player does ends a longer rest.
+void Window::rest(Clock::time_point begun, bool shown) {
+  SDL_DisplayMode screen{};
+  SDL_GetCurrentDisplayMode(std::max(SDL_GetWindowDisplayIndex(window_.get()), 0), &screen);
+  const std::chrono::duration<double> refresh{1.0 / (screen.refresh_rate > 0 ? screen.refresh_rate : 60)};
+  std::this_thread::sleep_until(begun + (shown ? 0.75 : 1) * refresh);  // some systems don't wait for it
+  if (!painter_->isComplete() || size_ != painted_) return;
+  if (away_ && !shown) return void(SDL_WaitEventTimeout(nullptr, 1000));
+  const auto left = std::chrono::ceil<std::chrono::milliseconds>(begun + kAtRest - Clock::now()).count();
+  if (engine_.motion.still() && left > 0) SDL_WaitEventTimeout(nullptr, static_cast<int>(left));
 }
 
 void Window::handle(const SDL_Event& event) {
@@ -122,12 +186,20 @@ void Window::handle(const SDL_Event& event) {
     case SDL_TEXTINPUT: engine_.input.type(event.text.text); break;
     case SDL_KEYDOWN: key(event.key); break;
     case SDL_WINDOWEVENT:
+      uncovered_ = true;
       if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) away(true);
       if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) away(false);
       break;
     // Phones tell it in this way too, and may not come back.
     case SDL_APP_WILLENTERBACKGROUND: away(true); break;
     case SDL_APP_DIDENTERFOREGROUND: away(false); break;
+    // Of those that nobody uses it says no number.
+    case SDL_AUDIODEVICEREMOVED:
+      if (event.adevice.which != 0 && !event.adevice.iscapture) silentSince_ = Clock::now();
+      break;
+    case SDL_AUDIODEVICEADDED:
+      if (!engine_.sound.device && !event.adevice.iscapture) silentSince_ = Clock::now();
+      break;
     case SDL_RENDER_TARGETS_RESET: painter_->startOver(); break;
     default: break;
   }
@@ -174,17 +246,34 @@ void Window::away(bool on) {
   engine_.bus.send(on ? engine::message::kPaused : engine::message::kUnpaused);
 }
 
-bool Window::fillsScreen() const { return (SDL_GetWindowFlags(window_.get()) & SDL_WINDOW_FULLSCREEN) != 0; }
+// As it is seen: the system can do it by itself, and SDL may not know.
+bool Window::fillsScreen() const {
+  SDL_Rect screen{}, window{};
+  SDL_GetDisplayBounds(std::max(SDL_GetWindowDisplayIndex(window_.get()), 0), &screen);
+  SDL_GetWindowPosition(window_.get(), &window.x, &window.y);
+  SDL_GetWindowSize(window_.get(), &window.w, &window.h);
+  return SDL_RectEquals(&screen, &window);
+}
+
+// Does what the player has chosen, and tells the game what came of it, or what the system has done by itself.
+void Window::fillScreen() {
+  bool& wanted = engine_.display.fullScreen;
+  const bool fills = fillsScreen(), changed = std::exchange(filled_, fills) != fills;
+  if (wanted != fullScreen_) {
+    for (const bool on : {fills, wanted}) SDL_SetWindowFullscreen(window_.get(), on ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
+    fullScreen_ = wanted;
+    asked_ = Clock::now();
+    return;
+  }
+  if (asked_ ? fills != wanted && Clock::now() - *asked_ < kObeys : !changed || fills == wanted) return;
+  const bool refused = asked_ && wanted && !fills;
+  if (!asked_ || refused) wanted = fullScreen_ = fills;
+  asked_.reset();
+  engine_.bus.send(engine::message::kScreenMode, {{"fullscreen", !refused}, {"widescreen", false}});
+}
 
 void Window::carryOut() {
-  engine::Display& display = engine_.display;
-  if (display.fullScreen != fullScreen_) {
-    SDL_SetWindowFullscreen(window_.get(), display.fullScreen ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
-    fullScreen_ = fillsScreen();  // some displays know one way only
-    const bool changed = fullScreen_ == display.fullScreen;
-    display.fullScreen = fullScreen_;
-    engine_.bus.send(engine::message::kScreenMode, {{"fullscreen", changed}, {"widescreen", false}});
-  }
+  fillScreen();
   const std::string title =
       engine_.texts.has("window_title") ? engine_.texts.text("window_title") : "Hidden Object Adventure";
   if (title != title_) SDL_SetWindowTitle(window_.get(), title.c_str());
@@ -213,17 +302,30 @@ void Window::showCursor() {
   SDL_ShowCursor(picture || cursor.systemShape ? SDL_ENABLE : SDL_DISABLE);
 }
 
-void Window::show() {
-  int width = 0, height = 0;
-  SDL_GetRendererOutputSize(renderer_.get(), &width, &height);
-  if (width <= 0 || height <= 0) return;
-  SDL_Texture* const frame = painter_->draw(width, height);
+// Only if there is something new to see.
+bool Window::show() {
+  Size size;
+  SDL_GetRendererOutputSize(renderer_.get(), &size.width, &size.height);
+  if (size.width <= 0 || size.height <= 0) return false;
+  if (std::exchange(size_, size) != size) resized_ = Clock::now();
+  if (painted_.width == 0 || Clock::now() - resized_ > kStands) painted_ = size;
+  SDL_Texture* const frame = painter_->draw(painted_.width, painted_.height);
+  const std::tuple now(painter_->changes(), size, engine_.display.gamma);
+  if (!std::exchange(uncovered_, false) && now == shown_) return false;
+  shown_ = now;
+
+  const SDL_Rect from = Fit(engine_.display, painted_.width, painted_.height).area,
+                 to = Fit(engine_.display, size.width, size.height).area;
+  if (to.w < size.width || to.h < size.height) {
+    SDL_SetRenderDrawColor(renderer_.get(), 0, 0, 0, 255);
+    SDL_RenderClear(renderer_.get());
+  }
   // Darker is less of everything; lighter lifts what is neither black nor white, where the renderer can.
   const double gamma = std::clamp(engine_.display.gamma, 0.0, 2.0);
   const auto layer = [&](double share) {
     const auto part = static_cast<Uint8>(std::lround(std::clamp(share, 0.0, 1.0) * 255));
     SDL_SetTextureColorMod(frame, part, part, part);
-    SDL_RenderCopy(renderer_.get(), frame, nullptr, nullptr);
+    SDL_RenderCopy(renderer_.get(), frame, &from, &to);
   };
   SDL_SetTextureBlendMode(frame, SDL_BLENDMODE_NONE);
   layer(gamma);
@@ -236,6 +338,7 @@ void Window::show() {
   }
   SDL_SetTextureColorMod(frame, 255, 255, 255);
   SDL_RenderPresent(renderer_.get());
+  return true;
 }
 
 engine::Config machine() {

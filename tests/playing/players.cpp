@@ -41,8 +41,9 @@ void playByHints(Playing& play, const Names& until) {
   std::size_t read = log.size();
   playOn(play, player, until, [&] {
     for (; read < log.size(); ++read) EXPECT_FALSE(log[read].starts_with("ERROR")) << log[read];
-    if (!isMiniGame(play.game().navigation->GetCurrentRoom()))
+    if (!isMiniGame(play.game().navigation->GetCurrentRoom())) {
       EXPECT_FALSE(play.engine.sound.playing("levels/common/audio/reserved/aud_mg_mus")) << "no puzzle is open";
+    }
     // A conversation begins anew after loading.
     if (play.hand.reach("obj_int_dialog_character_input")) return;
     EXPECT_TRUE(play.comesBack()) << "before " << player.nextOfStory();

@@ -63,5 +63,29 @@ TEST(MainGame, AllThatCanBeCollectedCanBeReachedAndEarnsItsAward) {
   for (const Collectible& thing : things) EXPECT_FALSE(again.engine.stage.exists(thing.object())) << thing.object();
 }
 
+TEST(MainGame, WhatIsLeftToCollectStaysWhereItLay) {
+  SaveFolder saves;
+  std::map<std::string, Point> lay;
+  {
+    Playing play(theLastStep, saves.path, {.cheatBuild = true});
+    for (const Collectible& thing : play.game().collectibles->left()) {
+      const Object& object = play.game().stage[thing.object()];
+      lay[thing.object()] = {object.x, object.y};
+    }
+    std::vector<bool>& taken = play.application.player.record.achievements.morphtrash;
+    for (std::size_t i = 0; i < taken.size(); i += 2) taken[i] = true;
+    std::vector<bool>& pieces = play.application.player.record.achievements.puzzle;
+    for (std::size_t i = 0; i < pieces.size(); i += 2) pieces[i] = true;
+    play.engine.bus.send(engine::message::kClosing);
+  }
+  Playing again(theLastStep, saves.path, {.cheatBuild = true});
+  const std::vector<Collectible> left = again.game().collectibles->left();
+  EXPECT_LT(left.size(), lay.size());
+  for (const Collectible& thing : left) {
+    const Object& object = again.game().stage[thing.object()];
+    EXPECT_EQ((Point{object.x, object.y}), lay[thing.object()]) << thing.object();
+  }
+}
+
 }  // namespace
 }  // namespace game

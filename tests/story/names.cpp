@@ -3,6 +3,8 @@
 
 #include <gmock/gmock.h>
 
+#include <fstream>
+
 #include "game/core/level_load.h"
 #include "game/puzzles/zone_hunt.h"
 #include "playing/playing.h"
@@ -27,13 +29,17 @@ RoomRows cellar(Game& game) {
   const ZoneHuntRows hunt{.name = "trunk", .reward = "key", .things = {{"aaa", "lantren"}, {"bbb", "key", 1, {"aab"}}}};
   return {.name = "cellar",
           .exits = {"grm_cellar_atic"},
-          .steps = {get("old_lamp"), get("lamp").frees({"use_lmap"}).end({remove("spr_cellar_lmap")}), use("lamp"), click("door"),
+          .steps = {get("old_lamp"), get("lamp").frees({"use_lmap"}).end({remove("spr_cellar_lmap")}), use("lamp"), click("door").plays("anm_cellar_door", "open"),
                     talk("cellar_mouse", {.lines = {{}}})},
           .zones = {{.name = "trunk", .puzzle = {std::make_shared<ZoneHunt>(game, hunt), {"clk_dor"}}}}};
 }
 
 TEST(Names, AreToldWithWhatWasMeant) {
-  const LevelDriver broken = [](Game& game, const std::string&) {
+  const SaveFolder folder;
+  const auto drawings = folder.path / "drawings.txt";
+  std::ofstream(drawings) << "trunk = leathr_trunk\nanm_cellar_door_open = opn_door\n";
+  const LevelDriver broken = [&](Game& game, const std::string&) {
+    game.platform.drawings.load(drawings, game.platform.log);
     game.level = {.name = "test",
                   .type = "std",
                   .startRoom = "rm_cellar",
@@ -54,6 +60,8 @@ TEST(Names, AreToldWithWhatWasMeant) {
            "rm_cellar.cpp: zz_trunk bbb waits for aab, which is not to be found there",
            "world.cpp: the map has no row for rm_cellar",
            "assets/things/lantren.svg: is missing, for spr_trunk_aaa",
+           "drawings.txt: trunk looks like leathr_trunk, but nobody has drawn that",
+           "drawings.txt: anm_cellar_door_open looks like opn_door, but nobody has drawn that",
            "strings.txt: dlg_cellar_mouse in rm_cellar needs a text str_cellar_mouse_1",
            "strings.txt: use_lamp in rm_cellar needs a text bbt_need_lamp",
            "strings.txt: txt_trunk_task_1 needs a text tsk_trunk_aaa",

@@ -12,6 +12,7 @@ namespace window {
 namespace {
 
 // A game of one scene file. Its pictures are ten dots square: a white one, so that tints show as they are, and a flag.
+// A banner, twice as wide, is drawn in lines.
 struct WindowTest : testing::Test {
   WindowTest() {
     std::filesystem::create_directories(folder);
@@ -21,6 +22,8 @@ struct WindowTest : testing::Test {
     const SDL_Rect right{5, 0, 5, 10};
     SDL_FillRect(white.get(), &right, 0xFF0000FF);
     IMG_SavePNG(white.get(), (folder / "flag.png").c_str());
+    std::ofstream(folder / "banner.svg") << R"(<svg xmlns="http://www.w3.org/2000/svg" width="20" height="10"
+      viewBox="-5 0 20 10" fill="#ffffff"><path d="M-5 0H15V10H-5Z"/><path d="M5 0H15V10H5Z" fill="#0000ff"/></svg>)";
     engine.display.wideScreen = false;
   }
   ~WindowTest() override { std::filesystem::remove_all(folder); }
@@ -113,6 +116,8 @@ TEST_F(WindowTest, AShotShowsWhatTheSceneSays) {
           <sprite name="light" picture="white" x="700" y="50" width="20" height="20" tint="0.2 0.2 0.2" glow="1"/>
           <group name="away" visible="0"><sprite name="unseen" picture="white" x="800" y="50" width="40" height="40"/></group>
           <sprite name="flag" picture="flag" x="850" y="50" width="40" height="40" angle="1.5707963267948966"/>
+          <sprite name="banner" picture="banner" x="100" y="200" width="80" height="40" angle="1.5707963267948966"/>
+          <sprite name="mirrored" picture="banner" x="200" y="200" width="80" height="40" scalex="-1"/>
           <sprite name="sketched" x="900" y="50" width="60" height="60" look="black"/>)");
   ASSERT_EQ(play("shot " + (folder / "shot.png").string()), "");
   const Surface shot = opened(folder / "shot.png");
@@ -140,6 +145,11 @@ TEST_F(WindowTest, AShotShowsWhatTheSceneSays) {
       {"below something invisible", 800, 50, 0},
       {"the right of a picture is up when turned", 850, 40, 0x0000FF},
       {"and its left is down", 850, 60, 0xFFFFFF},
+      {"a drawing is turned like a picture", 100, 170, 0x0000FF},
+      {"from end to end", 100, 230, 0xFFFFFF},
+      {"and takes no more room", 125, 200, 0},
+      {"what is mirrored has its right on the left", 170, 190, 0x0000FF},
+      {"and its left on the right", 230, 210, 0xFFFFFF},
   };
   for (const auto& [what, x, y, colour] : probes) {
     const std::uint32_t found = pixel(*shot, x, y);
@@ -164,6 +174,35 @@ TEST_F(WindowTest, APlaceThatMovesIsOnePictureAndStillChanges) {
     const Surface shot = opened(folder / "shot.png");
     EXPECT_EQ(pixel(*shot, 290, 290) & 0xF0F0F0, there);  // it reaches from 180 to 300
     EXPECT_EQ(pixel(*shot, 310, 290) & 0xF0F0F0, 0x0000B0U);
+  }
+}
+
+TEST_F(WindowTest, APictureIsNeverMissingWhileItIsPaintedForAnotherSizeAndRestsOnceItIsDone) {
+  load(R"(<sprite name="banner" picture="banner" x="512" y="384" width="400" height="200"/>
+          <sprite name="drawer" x="512" y="650" width="300" height="100" look="tray"/>
+          <text name="word" x="512" y="100" literal="1" size="90" text="MMM"/>)");
+  const Surface sheet = emptySurface(1, 1);
+  const Renderer renderer(SDL_CreateSoftwareRenderer(sheet.get()));
+  Painter painter(renderer.get(), engine, std::make_unique<Studio>());
+  const auto dots = [&](int y, double size) {
+    EXPECT_TRUE(painter.save(folder / "shot.png"));
+    const Surface shot = opened(folder / "shot.png");
+    int lit = 0;
+    for (int x = 0; x < shot->w; ++x) lit += pixel(*shot, x, static_cast<int>(y * size)) != 0;
+    return lit / size;
+  };
+  for (const double size : {1.0, 1.7, 0.6}) {
+    SCOPED_TRACE(size);
+    const auto draw = [&] { painter.draw(static_cast<int>(1024 * size), static_cast<int>(768 * size)); };
+    draw();
+    for (const auto& [y, width] : {std::pair(384, 400), std::pair(650, 300), std::pair(100, 50)}) {
+      EXPECT_GE(dots(y, size), size == 1 ? 0 : width - 5) << y;
+    }
+    for (int i = 0; i < 500 && !painter.isComplete(); ++i, SDL_Delay(10)) draw();
+    for (int i = 0; i < 30; ++i) draw();
+    const unsigned long changes = painter.changes();
+    for (int i = 0; i < 30; ++i) draw();
+    EXPECT_EQ(painter.changes(), changes);
   }
 }
 
@@ -210,6 +249,21 @@ TEST_F(WindowTest, ATextFillsTheRoomThatItIsSaidToTake) {
     EXPECT_LE(bottom, 300 + size.y / 2);
     EXPECT_GT(bottom - top, size.y - 26);
   }
+}
+
+TEST_F(WindowTest, NoLineIsALonelyWordOrCutsTheOneAbove) {
+  Letters letters("no fonts of its own", engine.log);
+  const TextStyle style{.font = kLabelFont, .size = 13, .widest = 170};
+  const std::vector<Letters::Line>& lines = letters.lay("She is only ten, so look after her, please", style).lines;
+  ASSERT_EQ(lines.size(), 2U);
+  EXPECT_GT(lines[1].width, 0.7 * lines[0].width);
+  const auto ink = [&](const char* text) {
+    const Surface drawn = letters.draw(text, style, 1);
+    Uint32 sum = 0;
+    for (int i = 0; i < drawn->w * drawn->h; ++i) sum += static_cast<const Uint32*>(drawn->pixels)[i] >> 24;
+    return sum;
+  };
+  EXPECT_EQ(ink("gyg\ngyg"), 2 * ink("gyg"));
 }
 
 TEST_F(WindowTest, WhatAFontLacksIsWrittenInOneThatHasIt) {

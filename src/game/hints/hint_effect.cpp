@@ -42,12 +42,13 @@ std::string HintEffect::space() const {
   return framed ? game_.ui.frame->skin : place;
 }
 
-void HintEffect::light(Kind kind, const std::string& name, const std::string& group, const std::string& picture,
-                       double size) {
-  Object& made = game_.stage.create(kind, name, group);
+void HintEffect::light(const std::string& name, const std::string& group, const std::string& picture,
+                       const std::string& look, Point size) {
+  Object& made = game_.stage.create(look.empty() ? Kind::Particles : Kind::Sprite, name, group);
   made.picture = "interface/resources/fx/hint/" + picture;
-  made.look = "frame";
-  made.width = made.height = size;
+  made.look = look;
+  made.width = size.x;
+  made.height = size.y;
 }
 
 void HintEffect::spiral(const std::string& target, const std::string& group) {
@@ -67,23 +68,24 @@ void HintEffect::spiral(const std::string& target, const std::string& group) {
   game_.motion.animate(group, Channel::Angle, {{0, Even, 0}, {arrival, Even, -std::numbers::pi}});
   for (int stream = 1; stream <= 6; ++stream) {
     const std::string name = kParticles + target + "_" + std::to_string(stream);
-    light(Kind::Particles, name, group, "fx_hint01", 24);
+    light(name, group, "fx_hint01", "", {24, 24});
     const Point from = onCircle(500, stream - 1), to = onCircle(40, stream);
     game_.motion.animate(name, Channel::Position, {{0, Even, from.x, from.y}, {arrival, SlowDown, to.x, to.y}},
                          [this, name] { game_.stage[name].active = false; });
   }
   const std::string ring = kParticles + target + "_center";
-  light(Kind::Sprite, ring, group, "fx_hint_ring", 108);
+  light(ring, group, "fx_hint_ring", "ring", {120, 120});
   game_.motion.animate(ring, Channel::Opacity, {{1, Even, 0}, {1, Even, 1}});
 }
 
 void HintEffect::glow(const std::string& item, const std::string& group) {
   game_.ui.inventory->InventoryOpen();
   game_.ui.inventory->InventoryShowObject(item);
+  const Point card = game_.stage.size(item);
   Object& shown = game_.stage.create(Kind::Group, group, item);
   shown.depth = kInFront;
   shown.input = false;
-  light(Kind::Sprite, kParticles + item, group, "fx_hint_inventory", 108);
+  light(kParticles + item, group, "fx_hint_inventory", "lit", {card.x + 24, card.y + 24});
   game_.motion.animate(group, Channel::Opacity, {{2.5, Even, 1}, {2.8, Even, 0}});
   // Not at the end of its own fade: that stands still while the item is scrolled out of the bar.
   game_.timers->StartTimer("tmr_inv_" + item, 2.8, [this, group] { game_.stage.remove(group); });

@@ -22,7 +22,9 @@ class HintEffect {
   std::string space() const;
   void spiral(const std::string& target, const std::string& group);
   void glow(const std::string& item, const std::string& group);
-  void light(Kind kind, const std::string& name, const std::string& group, const std::string& picture, double size);
+  // Particles have no look.
+  void light(const std::string& name, const std::string& group, const std::string& picture, const std::string& look,
+             Point size);
 
   Game& game_;
   std::string latest_;

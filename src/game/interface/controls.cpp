@@ -16,12 +16,18 @@ constexpr double kPressed = 0.92;  // a button gives way
 
 std::string lightOf(const std::string& control) { return "spr_" + GetObjectName(control) + "_focus"; }
 
-void light(Game& game, const std::string& control, bool on, const Hover& how) {
+// Words go back to the colour that they had, and dark ones on paper keep it.
+using Resting = std::shared_ptr<std::optional<engine::Colour>>;
+
+void light(Game& game, const std::string& control, bool on, const Resting& resting) {
   const std::string text = "txt_" + GetObjectName(control);
+  if (!*resting) *resting = game.stage[text].style.colour;
   // The words of a button at rest turn at once, while its light still comes.
   const double time = 0.3 * game.stage[lightOf(control)].opacity;
-  const engine::Colour from = game.stage[text].style.colour, to = on ? engine::Colour{1, 1, 1} : how.text;
-  game.motion.animate(text, Channel::TextColour, {{0, Even, from.r, from.g, from.b}, {time, Even, to.r, to.g, to.b}});
+  const engine::Colour from = game.stage[text].style.colour, rest = **resting,
+                       to = on && rest != kPaperText ? engine::Colour{1, 1, 1} : rest;
+  game.motion.animate(text, Channel::TextColour, {{0, Even, from.r, from.g, from.b}, {time, Even, to.r, to.g, to.b}},
+                      on ? Action() : [resting] { resting->reset(); });
   game.anim->Light(lightOf(control), on);
 }
 
@@ -48,16 +54,17 @@ Object& makeSheet(Game& game, const std::string& parent, const std::string& obje
 
 void hover(Game& game, const std::string& control, const Hover& how) {
   Object& object = game.stage[control];
-  object.onEnter = [&game, control, how] {
+  const auto resting = std::make_shared<std::optional<engine::Colour>>();
+  object.onEnter = [&game, control, how, resting] {
     // Straight to the channel: it is to be heard even while the effects of the game are silenced.
     if (how.sounds)
       game.platform.sound.play("levels/common/audio/reserved/aud_guidance", engine::SoundChannel::Effects);
     game.cursors->show(how.cursor);
-    light(game, control, true, how);
+    light(game, control, true, resting);
   };
-  object.onLeave = [&game, control, how] {
+  object.onLeave = [&game, control, resting] {
     game.cursors->show(CURSOR_DEFAULT);
-    light(game, control, false, how);
+    light(game, control, false, resting);
   };
 }
 

@@ -158,6 +158,9 @@ void ChainPuzzle::pull(int first, int length, bool byLast) {
     }
   }
   arrange(0);
+  if (!solved()) return;
+  const Handler drop = game.stage[piece(held + 1)].onDrop;  // the last link has arrived, whoever still holds it
+  drop();
 }
 
 std::vector<int> ChainPuzzle::way(int from, int to) const {

@@ -93,7 +93,7 @@ bool SlidePuzzle::isHome(int place) const {
 void SlidePuzzle::arrange(double seconds) {
   const bool turns = !rows_.turned.empty();
   for (int place = 0; place < places(); ++place) {
-    if (turns) game.stage[turner(place)].visible = now[place] != 0;
+    if (turns) game.stage[turner(place)].visible = game.stage[turner(place)].input = now[place] != 0;
     if (now[place] == 0) continue;
     fly(piece(now[place]), rows_.places[place], seconds);
     if (turns) turn(piece(now[place]), turnOf(now[place]) * kQuarter, seconds);
@@ -114,6 +114,7 @@ void SlidePuzzle::bind() {
   }
   for (const int piece : rows_.start)
     if (piece != 0) showTurner(game.stage[this->piece(piece)], [this, piece] { return placeOf(piece); });
+  arrange(0);  // there is nothing to turn on a free place
 }
 
 // The small buttons are pale until the pointer comes to their tile, so that the picture is seen.

@@ -242,7 +242,7 @@ void ZoneHunt::sketchPanel() const {
   game.stage.create(Kind::Group, panel());
   if (rows.pictures) {
     const double width = kPicture * static_cast<double>(rows.things.size());
-    ground(game, panel(), width + 20, kPicture + 10, "panel");
+    ground(game, panel(), width + 20, kPicture + 10, "panel").input = true;
     for (std::size_t i = 0; i < rows.things.size(); ++i) {
       Object& contour = game.stage.create(Kind::Sprite, line(i), panel());
       contour.picture = "things/" + rows.things[i].drawing;
@@ -254,7 +254,7 @@ void ZoneHunt::sketchPanel() const {
     return;
   }
   const double lines = std::ceil(static_cast<double>(rows.things.size()) / 3);
-  ground(game, panel(), 3 * kLine.x + 20, lines * kLine.y + 18, "tray");
+  ground(game, panel(), 3 * kLine.x + 20, lines * kLine.y + 18, "tray").input = true;
   for (std::size_t i = 0; i < rows.things.size(); ++i) {
     Object& text = game.stage.create(Kind::Text, line(i), panel());
     text.text = "tsk_" + rows.zone + "_" + rows.things[i].name;

@@ -108,7 +108,7 @@ void Buttons::tellRules() {
   if (game_.level.type == "scr" && name.ends_with("scr")) name.resize(name.size() - 3);
   Module* module = game_.modules->Find(place);
   const std::string rules = module ? module->GetInfoId() : "";
-  game_.ui.text->Show(rules.empty() ? "ifo_" + name : rules);
+  game_.ui.text->ShowRules(rules.empty() ? "ifo_" + name : rules);
   game_.sounds->SoundSfx("reserved/aud_click_menu");
 }
 

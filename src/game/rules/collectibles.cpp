@@ -79,6 +79,7 @@ void Collectibles::Get(const Collectible& thing) {
   const KindRow& row = kKinds.at(thing.kind);
   std::vector<bool>& all = taken(thing.kind);
   all.at(static_cast<std::size_t>(thing.number) - 1) = true;
+  newest_[thing.kind] = thing.number;
   const auto count = std::count(all.begin(), all.end(), true);
   game_.sounds->SoundSfx("reserved/aud_get_collectibles");
   const std::string object = thing.object(), &picture = game_.stage[object].picture;
@@ -91,6 +92,8 @@ void Collectibles::Get(const Collectible& thing) {
   gate.visible = gate.input = false;
   if (game_.navigation->GetCurrentSubRoom() == thing.zone) game_.navigation->CloseSubRoom();
 }
+
+int Collectibles::Newest(const std::string& kind) { return std::exchange(newest_[kind], 0); }
 
 bool Collectibles::leftIn(const std::string& room) const {
   const std::vector<Collectible> things = left();

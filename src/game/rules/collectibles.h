@@ -33,17 +33,19 @@ class Collectibles {
   // For the level's load, once its places are there. Answers what is still to be taken.
   std::vector<Collectible> Lay();
 
+  std::vector<Collectible> all() const;  // in the places that this level has
   std::vector<Collectible> left() const;
 
   void Get(const Collectible& thing);
+  int Newest(const std::string& kind);  // the number of the last one found; 0 once it has been asked for
   bool leftIn(const std::string& room) const;  // a puzzle piece or a miniature, as the map marks them
 
  private:
-  std::vector<Collectible> all() const;  // in the places that this level has
   bool isTaken(const Collectible& thing) const;
   std::vector<bool>& taken(const std::string& kind) const;
 
   Game& game_;
+  std::map<std::string, int> newest_;
 };
 
 }  // namespace game

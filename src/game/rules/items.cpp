@@ -47,11 +47,15 @@ void Items::partArrived(const std::string& item, const std::string& event) {
     nameAfter(game_, picture, item + "_all");
     game_.stage["back " + item].visible = false;
     for (const std::string& part : partsOf(item)) game_.stage[item + numberOf(part)].visible = false;
-    const Handler entered = whole_.try_emplace(item, picture.onEnter).first->second;
-    picture.onPress = {};
-    picture.onEnter = [this, item, entered](const engine::PointerEvent& event_) {
+    const auto& before = whole_.try_emplace(item, picture.onEnter, picture.onLeave).first->second;
+    picture.onPress = [this] { game_.ui.popup->Hide(); };  // who takes it knows what it is
+    picture.onEnter = [this, item, entered = before.first](const engine::PointerEvent& event_) {
       entered(event_);
       game_.ui.popup->Show("pop_" + item + "_all");
+    };
+    picture.onLeave = [this, left = before.second](const engine::PointerEvent& event_) {
+      left(event_);
+      game_.ui.popup->Hide();
     };
   }
   game_.plusMarkers->CheckInvPlus();

@@ -24,7 +24,8 @@ class Items {
 
  private:
   Game& game_;
-  std::map<std::string, Handler> whole_;  // what the pointer did over an item before it was complete
+  // What the pointer did, as it came and as it went, before the item was complete.
+  std::map<std::string, std::pair<Handler, Handler>> whole_;
 };
 
 }  // namespace game

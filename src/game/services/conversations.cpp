@@ -16,7 +16,9 @@ namespace game {
 
 namespace {
 constexpr double kFade = 0.3;  // of everything that makes room for the speaker
-}
+constexpr double kGift = 170;
+constexpr Point kBreast{600, 440}, kOut{760, 330};  // from where to where a gift is held out
+}  // namespace
 
 void Conversations::Start(const std::string& name, const Conversation& conversation, Action end) {
   if (!name_.empty()) close();
@@ -49,6 +51,8 @@ void Conversations::goOn() {
               game_.stage.exists(mouth) ? mouth : picture);
   game_.ui.character->Show(name_, "str_" + id, [this] { goOn(); }, [this] { close(); });
   if (!before.gives.empty()) handOver(before.gives);
+  if (line.gives.empty()) game_.anim->Light(Conversation::hand(name_), false);
+  else holdOut(line.gives);
   if (line.gesture.empty()) return play("anm_" + name_, before.after);
   game_.locks->Lock(true);
   play("anm_" + name_, before.after, [this, speaker = "anm_" + name_, gesture = line.gesture] {
@@ -77,12 +81,28 @@ void Conversations::close() {
   game_.ui.DisplaySetVisible(true, kFade);
   game_.stage[picture].flattened = true;
   game_.anim->Light(picture, false, 1, kFade, [this, picture] { game_.stage.detach(picture); });
+  game_.anim->Light(Conversation::hand(name), false);
   game_.anim->Light(said.figure, true);
   const std::size_t last = line_ > 0 ? line_ - 1 : 0;
   if (end) end();
   for (std::size_t line = last; line < said.lines.size(); ++line)
     if (!said.lines[line].gives.empty()) handOver(said.lines[line].gives);
   if (!said.lines.empty()) play("anm_" + name, said.lines.back().after);
+}
+
+void Conversations::holdOut(const std::string& item) {
+  const Steps::Row* row = game_.steps->find("get_" + item);
+  if (!row || !game_.stage.exists(row->step.place)) return;
+  const std::string hand = Conversation::hand(name_);
+  Object& gift = game_.stage[row->step.place];
+  game_.stage.attach(gift.name, hand);
+  gift.x = gift.y = gift.angle = 0;
+  gift.width = gift.height = kGift;
+  gift.visible = gift.active = true;
+  constexpr double begins = 0.4, out = 1;
+  game_.motion.animate(hand, Channel::Opacity, {{begins, Even, 0}, {begins + 0.3, Even, 1}});
+  game_.motion.animate(hand, Channel::Scale, {{begins, Even, 0.5, 0.5}, {out, SlowDown, 1, 1}});
+  game_.motion.animate(hand, Channel::Position, {{begins, Even, kBreast.x, kBreast.y}, {out, SlowDown, kOut.x, kOut.y}});
 }
 
 void Conversations::handOver(const std::string& item) {

@@ -12,7 +12,7 @@ namespace game {
 
 struct Line {
   std::string voice = "";  // where it isn't named after the line
-  // The speaker holds out an item, which the player's next click takes.
+  // The speaker holds out an item, for all to see, and the player's next click takes it.
   std::string gives = "";    // "evidence"
   std::string gesture = "";  // the speaker's sequence for it
   Names after = {};          // and what the speaker does once it has been taken
@@ -21,6 +21,8 @@ struct Line {
 struct Conversation {
   std::vector<Line> lines;
   std::string figure = "";  // stands for the speaker in the room, and is gone while the picture is there
+
+  static std::string hand(const std::string& name) { return "obj_dlg_" + name + "_hand"; }  // with what is given in it
 };
 
 class Conversations {
@@ -34,6 +36,7 @@ class Conversations {
  private:
   void goOn();
   void close();
+  void holdOut(const std::string& item);
   void handOver(const std::string& item);
   void play(const std::string& speaker, Names sequences, Action end = {});  // one after another
 

@@ -3,7 +3,6 @@
 #include "game/core/game.h"
 #include "game/core/navigation.h"
 #include "game/interface/dialogs/story_dialog.h"
-#include "game/services/locks.h"
 #include "game/services/notes.h"
 #include "game/services/sounds.h"
 #include "game/toolkit/anim.h"
@@ -12,9 +11,17 @@
 namespace game {
 
 namespace {
-constexpr double kTurn = 0.5, kReading = 0.9;
+constexpr double kTurn = 0.5, kLooks = 0.3;
 constexpr Point kMiddle{512, 384};
 const std::string kNarrator = "obj_int_dialog_story";
+
+// She may have just opened the paper that tells of it.
+void onceRead(Game& game, const Action& then) {
+  if (game.notes->NoteOpened().empty()) return then();
+  const std::string timer = "tmr_flashback_paper";
+  game.timers->StartTimer(timer, kLooks, [&game, then] { onceRead(game, then); });
+  game.stage[timer].scenery = true;  // as long as the player reads
+}
 }  // namespace
 
 void Flashbacks::Start(const Flashback& flashback, Action end) {
@@ -27,13 +34,7 @@ void Flashbacks::Start(const Flashback& flashback, Action end) {
     game_.sounds->VolumeFadingOn();
     game_.ui.story->added() ? show(1) : finish();
   };
-  if (game_.notes->NoteOpened().empty()) return begin();
-  // She has just opened the paper that tells of it.
-  game_.locks->Lock(true);
-  game_.timers->StartTimer(kReading, [this, begin] {
-    game_.locks->Lock(false);
-    begin();
-  });
+  onceRead(game_, begin);
 }
 
 void Flashbacks::show(std::size_t number) {

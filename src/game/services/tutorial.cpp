@@ -84,6 +84,7 @@ void Tutorial::wait(const std::string& step) {
 
 // The player may have gone elsewhere while it waited for its turn.
 bool Tutorial::isHere(const TutorialStep& step) const {
+  if (step.announcement && !game_.motion.running(kPanelTimer, Channel::Timer)) return false;
   return std::ranges::all_of(step.shows, [this](const std::string& shown) {
     const Object* object = game_.stage.find(shown);
     if (!object || !object->parent) return true;  // then there is no arrow
@@ -100,10 +101,7 @@ void Tutorial::show(const TutorialStep& step) {
   close();  // a bubble that nobody has answered comes again another time
   current_ = &step;
   if (showsItem(step)) game_.ui.inventory->TempLock(true);
-  if (step.announcement)
-    game_.timers->StartTimer("tmr_tutorial_panel_notification", 0.7, [this, &step] {
-      if (current_ == &step) game_.motion.pause(kPanelTimer, Channel::Timer, true);
-    });
+  if (step.announcement) game_.motion.pause(kPanelTimer, Channel::Timer, true);
   game_.ui.tutorial->Show("str_" + step.name, step.name == question(), step.at, step.shows);
 }
 

@@ -19,7 +19,13 @@ struct HiddenThing {
   std::string drawing;  // what it looks like: "watch"
   int count = 1;        // several are "spr_newsstand_hhh_mull_1" and so on
   Names after = {};     // things to be found and reveals to be done before it can be taken
-  std::optional<Point> at = {};  // of one that doesn't lie about with the others
+};
+
+// Where nobody looks for a thing: a crown on a teddy bear, a compass as the face of a clock, a pencil as a bar of wood.
+struct OddPlace {
+  std::string thing;    // its drawing
+  std::string on;       // that of what carries it; else it is a part of the place's own picture
+  Strewing::Spot spot;  // from the middle of what carries it, in sizes of that
 };
 
 // "aaa" for the first thing of a scene, "bbb" for the next one.
@@ -57,6 +63,7 @@ struct HiddenObjectRows {
   std::string reward;               // "newspaper"
   std::string ambience;
   std::vector<HiddenThing> things;
+  std::vector<OddPlace> odd;
   Names clutter;  // drawings of what is only there, on surfaces that have none of their own
   std::vector<Surface> surfaces{heap({-171, 250}, {1195, 250}, 370, 92)};
   std::vector<Rect> free = {};  // where something stands that nothing may cover

@@ -142,9 +142,11 @@ void changeShape(Game& game, const std::string& usual, const std::string& other,
 }
 
 void layCollectibles(Game& game) {
-  for (const Collectible& thing : game.collectibles->Lay()) {
-    // A scene file may say what it looks like, or no more than where it lies.
+  // What has been taken keeps its spot as well, or else what is left would lie elsewhere in a game that is loaded.
+  // A scene file may say what it looks like, or no more than where it lies.
+  for (const Collectible& thing : game.collectibles->all())
     if (game.stage[thing.object()].picture.empty()) draw(game, thing);
+  for (const Collectible& thing : game.collectibles->Lay()) {
     Object& object = game.stage[thing.object()];
     object.input = true;
     object.onPress = [&game, thing] { game.collectibles->Get(thing); };

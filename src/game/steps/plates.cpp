@@ -18,7 +18,7 @@ constexpr double kWidth = 744, kHeight = 112, kMiddle = 10;  // of the row of pl
 constexpr double kBelow = 200;                               // where a plate has dropped out of sight
 constexpr Point kStands{512, 344};
 constexpr double kStandsSize = 270, kPiece = 68, kPitch = 72;
-constexpr engine::Colour kHollow{0.16, 0.13, 0.16}, kReady{0.45, 0.38, 0.32};  // and as soon as its piece is free
+constexpr engine::Colour kHollow{0.16, 0.13, 0.16};
 
 std::string named(const std::string& pattern, const std::string& scene, std::size_t number) {
   return std::string(pattern).replace(pattern.find('%'), 1, scene) + std::to_string(number + 1);
@@ -76,7 +76,7 @@ HiddenObjectRows PlateScene::with(PlateScene& scene, HiddenObjectRows rows, cons
                           .after = placed,
                           .byItself = true,
                           .moves = [&scene](Action end) { scene.open(std::move(end)); }});
-  std::ranges::find(rows.things, plates.last, &HiddenThing::name)->at = kStands;
+  rows.odd.push_back({std::ranges::find(rows.things, plates.last, &HiddenThing::name)->drawing, "", {kStands}});
   rows.free.push_back({kStands.x - kStandsSize / 2, kStands.y - kStandsSize / 2, kStandsSize, kStandsSize});
   return rows;
 }
@@ -147,6 +147,7 @@ void PlateScene::sketchMiddle() {
     const std::string place = named(plates.place, rows.name, i);
     for (const char* part : {"", "_ghost"}) put(place + part, at, kPitch);
     put(place + "_anm", at, 0.76 * kPitch);
+    game.stage[place].depth = 1.96;  // its light shines around the hollow, which stays dark until it is filled
     Object& rim = game.stage.create(Kind::Sprite, place + "_rim", name);  // so that the hollow stands out
     rim.picture = "things/socket";
     put(rim.name, at, kPitch);
@@ -164,7 +165,6 @@ void PlateScene::refresh() {
     game.stage.remove(plateOf(i));
     if (isDone(numbered("item_", i))) continue;
     game.stage[named(plates.piece, rows.name, i)].visible = true;
-    game.stage[named(plates.place, rows.name, i) + "_anm"].tint = kReady;
   }
   if (!isFree(plates.last)) return;
   takePieces();

@@ -279,8 +279,10 @@ void Steps::play(const StepPlace& place, const Step& step, std::size_t part, Act
     const Point at = game_.stage.positionIn(now.seen, place.room);
     game_.roomTransitions->Look(place.room, {.at = at, .stays = now.seconds}, next);
   } else if (now.object.empty()) game_.timers->StartTimer(now.seconds, next);
-  else if (now.sequence.empty()) game_.videos->VidPlay(now.object, next);
-  else {
+  else if (now.sequence.empty()) {
+    if (!now.sound.empty()) game_.sounds->SoundSfx(now.sound);
+    game_.videos->VidPlay(now.object, next);
+  } else {
     // Players see at once what has come of it: the next part may be elsewhere.
     const Action left = [this, &now, next] {
       apply(game_, {stand(now.object, now.sequence)});

@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <set>
 
+#include "engine/pictures.h"
 #include "game/core/module.h"
 #include "game/core/names.h"
 #include "game/core/spelling.h"
@@ -33,7 +34,8 @@ std::string moduleOf(const StepPlace& place) {
 // Reads one level, as it is before the first step.
 class Reader {
  public:
-  Reader(Game& game, Names& told) : game_(game), told_(told), listed_(game.level.progress_names) {
+  Reader(Game& game, const engine::Pictures& pictures, Names& told)
+      : game_(game), pictures_(pictures), told_(told), listed_(game.level.progress_names) {
     for (const auto& [event, row] : game.steps->rows()) rows_.push_back(event);
     for (const Object* object : game.stage.all()) objects_.push_back(object->name);
   }
@@ -188,22 +190,8 @@ class Reader {
     for (const Reveal& reveal : reveals) check(reveal.name, reveal.after);
   }
 
-  bool isDrawn(const std::string& picture) const {
-    const auto isFile = [&](const char* ending) {
-      return std::filesystem::exists(game_.platform.folders.assets / (picture + ending));
-    };
-    return isFile(".svg") || isFile(".png") || isFile(".jpg");
-  }
-
-  // As the window looks for it: a gate_key is a key, unless it has a drawing of its own.
   std::string drawingOf(const Object& object) const {
-    if (!object.picture.empty()) return object.picture;
-    const std::string thing = object.drawing.empty() ? lastWord(object.name) : object.drawing;
-    Names tried = StringDivide(thing);
-    tried.push_back(thing);
-    const auto isThing = [this](const std::string& word) { return isDrawn("things/" + word); };
-    const auto found = std::find_if(tried.rbegin(), tried.rend(), isThing);
-    return found == tried.rend() ? "" : "things/" + *found;
+    return object.picture.empty() ? pictures_.drawingOf(engine::subjectOf(object)) : object.picture;
   }
   bool hasDrawing(const Object& object) const { return !drawingOf(object).empty(); }
 
@@ -232,6 +220,14 @@ class Reader {
         complain(object.name, "nothing plays its sequence " + sequence + "; is it " + other + "?");
   }
 
+  // A line of drawings.txt, which says what something looks like.
+  void line(const std::string& name) {
+    const engine::Texts& drawings = game_.platform.drawings;
+    const std::string drawing = drawings.text(name);
+    if (drawings.has(name) && drawing != "nothing" && !pictures_.has("things/" + drawing))
+      complain("drawings.txt", name + " looks like " + drawing + ", but nobody has drawn that");
+  }
+
   // Nobody looks for a way on behind something else. What comes later is taken, and makes room again.
   void sign(const Object& gate) {
     const std::vector<Object*>& here = Stage::ordered(*gate.parent);
@@ -245,6 +241,9 @@ class Reader {
 
   void object(const Object& object) {
     sequences(object);
+    line(object.name);
+    if (object.look == "zone") line(lastWord(object.name));
+    for (const auto& [sequence, clip] : object.clips) line(object.name + "_" + sequence);
     if (isRoom(game_.stage.parent(object.name)) && !gateTarget(object.name).empty()) sign(object);
     if (isItem(object.name) && object.look == "item" && !isItem(game_.stage.parent(object.name)))
       for (const std::string& look : {drawingOf(object), object.label})
@@ -252,7 +251,7 @@ class Reader {
     if (isItem(object.name) && object.look == "item" && !hasDrawing(object))
       complain("drawings.txt", object.name + " needs a line that says what it looks like");
     const std::string& picture = object.picture;
-    if ((picture.starts_with("things/") || picture.starts_with("places/")) && !isDrawn(picture))
+    if ((picture.starts_with("things/") || picture.starts_with("places/")) && !pictures_.has(picture))
       complain("assets/" + picture + ".svg", "is missing, for " + object.name);
     if (object.kind == Kind::Text && !object.literal && object.text.size() > 2 &&
         !game_.platform.texts.has(object.text))
@@ -266,6 +265,7 @@ class Reader {
   }
 
   Game& game_;
+  const engine::Pictures& pictures_;
   Names& told_;
   const Names& listed_;
   Names rows_, objects_;
@@ -277,6 +277,7 @@ class Reader {
 
 Names wrongNames(const std::filesystem::path& assets, const std::map<std::string, LevelDriver>& levels) {
   Names told;
+  const engine::Pictures pictures(assets);
   const auto saves = std::filesystem::temp_directory_path() / ("game-names-" + std::to_string(getpid()));
   for (const auto& [name, driver] : levels) {
     engine::Engine engine({assets, saves});
@@ -286,7 +287,7 @@ Names wrongNames(const std::filesystem::path& assets, const std::map<std::string
     engine.start();
     const Names& log = engine.log.lines();
     std::copy(log.begin() + 1, log.end(), std::back_inserter(told));  // the first says which game this is
-    Reader(application.game(), told).read();
+    Reader(application.game(), pictures, told).read();
   }
   std::filesystem::remove_all(saves);
   // Some places belong to several levels.

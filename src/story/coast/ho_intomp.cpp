@@ -9,7 +9,7 @@ namespace {
 
 const std::vector<Surface> kSurfaces{
     hooks({-100, 50}, {1124, 50}, 84,
-          {"bat", "spider", "chain", "lantern", "rope", "root", "censer", "wreath", "little_web", "dreamcatcher"}),
+          {"bat", "spider", "chain", "lantern", "rope", "root", "censer", "wreath", "little_web", "dreamcatcher"}, 60),
     shelf({-171, 250}, {250, 250}, 86,
           {"skull", "hourglass", "candle", "book", "bell", "jug", "scroll", "black_candle", "urn", "idol"}),
     shelf({-171, 385}, {250, 385}, 92,
@@ -46,6 +46,10 @@ HiddenObjectRows scene() {
                      {"jjj", "snake"},
                      {"kkk", "hourglass"},
                      {"lll", "crown"}},
+          .odd = {{"skull", "statue", {{0, -0.36}, 0.42}},
+                  {"bone", "idol", {{0, 0.08}, 0.62, 0.8}},
+                  {"arrow", "portrait", {{0.1, 0}, 0.7}},
+                  {"spider", "little_web", {{0, 0}, 0.6}}},
           .surfaces = kSurfaces,
           .reveals = {{.name = "lll",
                        .animation = moves + "lll",

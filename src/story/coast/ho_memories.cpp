@@ -16,23 +16,32 @@ constexpr std::size_t kInPage = 3;
 
 struct Page {
   std::string icon;
+  std::vector<OddPlace> odd;
   std::vector<Surface> surfaces;
 };
 
+const Names kInTheAir{"flying_crow", "kite", "bat", "flying_dragon"};
+
 const std::vector<Page> kPages{
     {"castle",
-     {shelf({-171, 404}, {390, 404}, 84,
+     {{"crown", "horse_figure", {{0.08, -0.5}, 0.45, -0.2}}, {"trumpet", "statue", {{0.25, -0.32}, 0.5}}},
+     {hooks({-90, 80}, {-20, 70}, 70, kInTheAir), hooks({130, 40}, {180, 40}, 70, kInTheAir),
+      hooks({790, 60}, {840, 60}, 70, kInTheAir), hooks({1000, 110}, {1080, 90}, 70, kInTheAir),
+      shelf({-171, 404}, {390, 404}, 84,
             {"crown", "goblet", "candle", "scales", "casket", "seal", "book", "ring", "vase", "banner"}),
       shelf({634, 404}, {1195, 404}, 84,
             {"trumpet", "lantern", "book", "mirror", "fan", "statue", "scroll", "dagger", "candlesticks", "urn"}),
-      heap({-171, 545}, {380, 545}, 80, 104,
+      heap({-171, 545}, {500, 545}, 80, 104,
            {"door", "barrel", "table", "chain", "saber", "portrait", "armchair", "rolled_carpet", "chair",
             "broken_column"}),
-      heap({690, 545}, {1195, 545}, 80, 104,
+      heap({570, 545}, {1195, 545}, 80, 104,
            {"shield", "barrel", "table", "casket", "dagger", "scroll", "ring", "lion", "banner", "stool",
             "horse_figure", "saddle"})}},
     {"tree",
-     {hooks({560, 112}, {1150, 90}, 80,
+     {{"acorn", "nest", {{0, -0.12}, 0.42}}, {"mushroom", "frog", {{0, -0.5}, 0.55}}},
+     {hooks({-150, 170}, {420, 190}, 70,
+            {"cone", "leaves", "birdhouse", "fern_basket", "bee", "dreamcatcher", "lantern", "straw_hat"}, 50),
+      hooks({560, 112}, {1150, 90}, 80,
             {"acorn", "birdhouse", "lantern", "bee", "rope", "basket", "leaves", "butterfly", "bird", "wind_chime",
              "cone"}),
       shelf({-140, 440}, {400, 420}, 86,
@@ -44,6 +53,7 @@ const std::vector<Page> kPages{
            {"ladybird", "bush", "plant", "roots", "apple", "lavender", "strip", "maple", "rock", "pear", "egg",
             "hungry_squirrel", "straw_hat"})}},
     {"house",
+     {{"bear", "armchair", {{0, -0.1}, 0.7}}, {"violin", "chair", {{0.05, -0.05}, 0.62, 0.2}}},
      {hooks({730, 120}, {1150, 120}, 84,
             {"umbrella", "hat", "boot", "basket", "shawl", "bag", "coat", "scarf", "belt", "straw_hat"}),
       shelf({-130, 200}, {240, 200}, 78, {"cup", "teapot", "tin", "clock", "jar", "vase", "jam"}),
@@ -57,11 +67,14 @@ const std::vector<Page> kPages{
            {"cabinet", "bear", "basket", "yarn", "boot", "box", "suitcase", "pillow", "armchair", "drum",
             "rocking_horse", "wooden_duck", "chair", "sled", "rolled_carpet"})}},
     {"lighthouse",
-     {hooks({-171, 300}, {360, 330}, 80,
+     {{"starfish", "straw_hat", {{0.1, -0.05}, 0.42}}, {"anchor", "ship", {{0, 0.25}, 0.4}}},
+     {hooks({-70, 60}, {0, 50}, 70, kInTheAir), hooks({280, 110}, {340, 110}, 70, kInTheAir),
+      hooks({560, 40}, {610, 40}, 70, kInTheAir),
+      hooks({-171, 300}, {360, 330}, 80,
             {"starfish", "net", "lantern", "fish", "long_net", "seaweed", "glass_float", "lifebuoy", "straw_hat"}),
       shelf({700, 440}, {1195, 400}, 84,
             {"bottle", "oil", "spectacles", "map", "lantern", "compass", "bucket", "buoy", "lobster_pot"}),
-      heap({-60, 530}, {1084, 530}, 90, 104,
+      heap({-171, 530}, {1195, 530}, 90, 104,
            {"chest", "anchor", "barrel", "crate", "bottle", "bucket", "wheel", "stones", "sponge", "paddles", "crab",
             "shell", "fish", "basket", "lobster_pot", "driftwood", "coral", "sea_urchin", "lifebuoy"})}}};
 
@@ -96,6 +109,7 @@ class Memories : public HiddenObjectScene {
       back.look = "remembered_" + kPages[i].icon;
       HiddenObjectRows part = frame;
       part.surfaces = kPages[i].surfaces;
+      part.odd = kPages[i].odd;
       for (const HiddenThing& thing : rows.things)
         if (pageOf(thing.name) == i) part.things.push_back(thing);
       for (const Reveal& reveal : rows.reveals)

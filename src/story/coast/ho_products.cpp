@@ -8,8 +8,8 @@ namespace {
 
 const std::vector<Surface> kSurfaces{
     hooks({540, 56}, {1195, 56}, 84,
-          {"grapes", "pan", "pretzel", "basket", "lantern", "ladle", "garlic", "sausages", "ham", "dried_herbs",
-           "colander", "dish_towel"}),
+          {"grapes", "pan", "pretzel", "basket", "lantern", "ladle", "garlic", "ham", "dried_herbs", "colander",
+           "dish_towel"}),
     shelf({-171, 330}, {470, 130}, 80,
           {"pear", "flowerpot", "candle", "book", "oil", "lemon", "honey", "jug", "cabbage", "tomato", "milk_can"}),
     shelf({600, 250}, {1195, 250}, 80,
@@ -52,6 +52,9 @@ HiddenObjectRows scene() {
                      {"jjj", "cheese"},
                      {"kkk", "fish"},
                      {"lll", "scroll"}},
+          .odd = {{"carrot", "flour_sack", {{0, 0}, 0.5, 0.5}},
+                  {"cherries", "pie", {{0, -0.3}, 0.5}},
+                  {"pretzel", "clock", {{0, 0.06}, 0.5}}},
           .surfaces = kSurfaces,
           .reveals = {{.name = "aaa",
                        .animation = moves + "aaa",

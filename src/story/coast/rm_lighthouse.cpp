@@ -3,7 +3,9 @@
 // The keypad beside the net wants four digits, which come to light on a sheet of paper by the exit. The cellar has to
 // wait until the heroine comes back from the swamps.
 #include "game/core/game.h"
+#include "game/interface/panels/inventory.h"
 #include "game/rules/gates.h"
+#include "game/services/captions.h"
 #include "game/steps/room.h"
 #include "story/coast/keypad.h"
 #include "story/coast/modules.h"
@@ -13,8 +15,8 @@ namespace game {
 namespace {
 
 const std::string kKeeper = "anm_lighthouse_anm_keeper", kCentaur = "anm_lighthouse_anm_centaur",
-                  kPanel = "obj_net_combination_root", kTied = "obj_lighthouse_tied_keeper",
-                  kFree = "obj_lighthouse_free_centaur";
+                  kPanel = "obj_net_combination_root", kDeadKeys = "gfx_net_dead_keypad",
+                  kTied = "obj_lighthouse_tied_keeper", kFree = "obj_lighthouse_free_centaur";
 
 class Lighthouse : public Room {
  public:
@@ -27,8 +29,12 @@ class Lighthouse : public Room {
   void Init() override {
     Room::Init();
     keypad_.bind();
-    // Before the digits are on the clip, a touch of the keypad says that they are missing.
-    game.stage["gfx_net_dead_keypad"].onPress = game.stage["gfx_net_combination_zone"].onPress;
+    // Before the digits are on the clip, a touch of the keypad says what is missing.
+    Object& clip = game.stage["gfx_net_combination_zone"];
+    clip.onPress = game.stage[kDeadKeys].onPress = [this, missing = clip.onPress](const engine::PointerEvent& event) {
+      if (game.ui.inventory->holds("inv_combination")) game.captions->ShowBbt("net_clip_first");
+      else missing(event);
+    };
   }
 
  private:
@@ -113,7 +119,7 @@ ZoneRows Lighthouse::net() {
                       .plays(door, "use_combination")
                       .touched(door, "idle_door")
                       .touchSounds("aud_touch_big_metal")
-                      .end({reveal("spr_net_combination"), reveal("spr_lighthouse_zz_net_combination")})
+                      .end({reveal("spr_net_combination"), reveal("spr_lighthouse_zz_net_combination"), remove(kDeadKeys)})
                       .logic({input(kPanel)}),
                   click("combination")
                       .at(kPanel)

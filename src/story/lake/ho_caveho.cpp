@@ -8,7 +8,7 @@ namespace {
 
 const std::vector<Surface> kSurfaces{
     hooks({-171, 66}, {1195, 66}, 86,
-          {"bat", "lantern", "net", "rope", "chain", "seaweed", "glass_float", "lifebuoy", "long_net"}),
+          {"bat", "lantern", "net", "rope", "chain", "seaweed", "glass_float", "lifebuoy", "long_net"}, 70),
     shelf({-171, 235}, {300, 262}, 86, {"boot", "bottle", "tin", "hat", "basket", "umbrella", "buoy", "teapot"}),
     shelf({-171, 375}, {340, 405}, 92,
           {"skull", "snake", "barrel", "wheel", "oil", "bone", "lobster_pot", "driftwood"}),
@@ -37,6 +37,9 @@ HiddenObjectRows scene() {
                      {"kkk", "skull"},
                      {"lll", "snail"},
                      {"mmm", "rod"}},
+          .odd = {{"crab", "lifebuoy", {{0, 0}, 0.62}},
+                  {"octopus", "bucket", {{0, -0.3}, 0.66}},
+                  {"lantern", "buoy", {{0, -0.52}, 0.5}}},
           .surfaces = kSurfaces};
 }
 

@@ -110,6 +110,9 @@ class DemonFight : public HiddenObjectScene {
                           .backdrop = "portal",
                           .reward = "demonseal",
                           .ambience = "aud_hodemo_env",
+                          .odd = {{"torch", "statue", {{0.44, -0.5}, 0.5, -0.2}},
+                                  {"axe", "stump", {{0, -0.3}, 0.75, 0.6}},
+                                  {"horseshoe", "gargoyle", {{0, -0.45}, 0.45, 3.14}}},
                           .surfaces = kSurfaces,
                           .free = {{367, 185, 290, 290}, {kHero.x - 48, kHero.y - 48, 96, 96}},
                           .light = {0.95, 0.88, 0.95}};
@@ -128,7 +131,8 @@ class DemonFight : public HiddenObjectScene {
                               .byItself = true,
                               .moves = [&fight, dies](Action end) { fight.strike(dies, std::move(end)); }});
     }
-    rows.things.push_back({.name = "mmm", .drawing = "seal", .at = kDemon});
+    rows.things.push_back({"mmm", "seal"});
+    rows.odd.push_back({"seal", "", {kDemon}});
     return rows;
   }
 

@@ -7,6 +7,7 @@
 #include "game/puzzles/zone_hunt.h"
 #include "game/rules/gates.h"
 #include "game/rules/progress.h"
+#include "game/services/captions.h"
 #include "game/services/close_up.h"
 #include "game/steps/room.h"
 #include "game/steps/toys.h"
@@ -85,9 +86,11 @@ SwapRows stainedGlass() {
   return rows;
 }
 
+const std::string kBox = "anm_decorcorner_anm_box";  // it only gives way a little while it is closed
 const std::vector<Toy> kToys{{"anm_kennel_anm_cklick", "cklick", "aud_xx_rm_kennel_right_horseshoe"},
                              {"anm_kennel_anm_cklick1", "cklick1", "aud_xx_rm_kennel_left_horseshoe"},
-                             {"anm_kennel_anm_chiken", "cklick_chiken", "aud_xx_rm_kennel_chicken", "chiken"}};
+                             {"anm_kennel_anm_chiken", "cklick_chiken", "aud_xx_rm_kennel_chicken", "chiken"},
+                             {kBox, "hh_box", "aud_xx_zz_decorcorner_cell_down"}};
 
 class Kennel : public Room {
  public:
@@ -96,6 +99,7 @@ class Kennel : public Room {
   void MakeObjects() override {
     Room::MakeObjects();
     makeToys(game, name, kToys);
+    game.stage[kBox].input = true;
   }
   void Init() override {
     Room::Init();
@@ -123,19 +127,19 @@ RoomRows Kennel::story() {
 
 // The third statuette, whichever it is, opens the box below them.
 Step Kennel::statuette(const std::string& creature, const std::string& sequence, const std::string& number) {
-  const std::string box = "anm_decorcorner_anm_box";
   const Names all{"use_statuettewolf", "use_statuettedragon", "use_statuettephoenix"};
   Names others = all;
   std::erase(others, "use_statuette" + creature);
   return use("statuette" + creature)
       .plays("anm_decorcorner_anm_stat_" + creature, sequence)
-      .touched(box, "hh_box")
+      .touched(kBox, "hh_box")
       .touchSounds("aud_xx_zz_decorcorner_cell_down")
-      .moves([this, box, others](const Action& end) {
+      .moves([this, others](const Action& end) {
         if (!game.progress->CheckRequirements(others)) return end();
-        game.anim->AnimPlay(box, "open_box", end, "aud_zz_decorcorner_insert_open_down_cell");
+        game.anim->AnimPlay(kBox, "open_box", end, "aud_zz_decorcorner_insert_open_down_cell");
       })
-      .end({when(all, stand(box, "open_box")), when(all, opacity("spr_kennel_open_zz_coverdecorcorner", 1)),
+      .end({when(all, stand(kBox, "open_box")), when(all, input(kBox, false)),
+            when(all, opacity("spr_kennel_open_zz_coverdecorcorner", 1)),
             opacity("spr_kennel_zz_decorcorner_statuetka_" + number, 1), reveal("spr_decorcorner_" + creature)})
       .logic({when(all, frees("get_symbolwerewolf")), when(all, frees("get_rivet3"))});
 }
@@ -186,6 +190,7 @@ ZoneRows Kennel::candlesticks() {
                   click("prophecystory")
                       .shows({unfolds(game, scroll)})
                       .recalls({"candlesticks_vid_flashback", {"aud_vid_prophecy_1", "aud_vid_prophecy_2"}})
+                      .end({remove(scroll)})
                       .frees({"get_starlife"})
                       .then([this] { game.gates->Gate_MDown("gzz_kennel_candlesticks"); }),
                   get("starlife"),
@@ -227,7 +232,10 @@ ZoneRows Kennel::guns() {
                       .frees({"get_magicshield", "clk_instruct_paper"}),
                   click("instruct_paper")
                       .reads({.closed = "spr_guns_mini_text", .opened = "spr_guns_text", .caption = "guns_note"}),
-                  get("magicshield").end({remove(shield)}),
+                  get("magicshield").end({remove(shield)}).then([this] {
+                    if (game.progress->IsEventDone("get_magicdagger"))
+                      game.captions->ShowBbt("after_get_magicdagger_get_magicshield");
+                  }),
               },
           .puzzle = {std::make_shared<NearPuzzle<SwapPuzzle>>(game, stainedGlass()), {"use_glasspart"}}};
 }

@@ -13,7 +13,9 @@ const std::vector<Surface> kInShack{hooks({-280, -185}, {280, -185}, 74, {"net",
                                                                           "lantern"}),
                                     shelf({-290, 10}, {290, 10}, 82), heap({-270, 110}, {270, 110}, 70, 90)};
 
-const std::string kWater = "anm_silverlake_water", kWaiting = "obj_silverlake_mermaid_antidote";
+// The poison makes the mermaid ill. Cured, she waves until she dives.
+const std::string kWater = "anm_silverlake_water", kWaiting = "obj_silverlake_mermaid_antidote",
+                  kIll = "anm_silverlake_static_mermaid", kCured = "vid_silverlake_mermaid";
 
 ZoneRows boat() {
   return {.name = "boat",
@@ -24,8 +26,9 @@ ZoneRows boat() {
               use("antidote")
                   .plays("anm_boat_anm", "use")
                   .thenInRoom(kWater, "intoxicated")
+                  .plays(kIll, "cured")
                   .sounds("aud_zz_boat_off_liquid_water")
-                  .end({remove("anm_boat_anm_smoke"), loop(kWater, "static_water"), remove(kWaiting)})
+                  .end({remove("anm_boat_anm_smoke"), loop(kWater, "static_water"), remove(kWaiting), remove(kIll)})
                   .frees({"dlg_silverlake_mermaid2"})
                   .leadsTo("dlg_silverlake_mermaid2"),
           }};
@@ -91,13 +94,13 @@ ZoneRows maple() {
 }
 
 RoomRows story(Game& game) {
-  const std::string mermaid = "anm_silverlake_static_mermaid", forest = "grm_silverlake_forest";
+  const std::string dives = "vid_silverlake_mermaid_end", forest = "grm_silverlake_forest";
   const Conversation asks{
       .lines = {{}, {}, {.gives = "antidoterecipe", .gesture = "give_recept", .after = {"hand", "static"}}},
-      .figure = mermaid};
+      .figure = kIll};
   const Conversation thanks{.lines = {{.gives = "mermaidkey", .gesture = "give_crystal", .after = {"hand"}},
                                       {.gives = "flute", .gesture = "give_flute", .after = {"hand", "static"}}},
-                            .figure = mermaid};
+                            .figure = kCured};
   return {
       .name = "silverlake",
       .exits = {"grm_silverlake_nearcastle", forest},
@@ -123,13 +126,18 @@ RoomRows story(Game& game) {
               talk("silverlake_mermaid2", thanks).leadsTo("clk_mermaidend"),
               get("mermaidkey"),
               get("flute"),
-              click("mermaidend").plays(mermaid, "mermaid_end").sounds("aud_rm_silverlake_hand").end({remove(mermaid)}),
+              click("mermaidend").video(dives).sounds("aud_rm_silverlake_hand"),
               use("saw")
                   .plays("anm_silverlake_log", "az_log")
                   .looksAt(forest)
                   .logic({openGate(forest)}),
           },
       .zones = {boat(), bonfire(), shack(game), maple()},
+      .videos = {{.clips = {kCured},
+                  .place = "rm_silverlake",
+                  .from = {"use_antidote"},
+                  .until = {"clk_mermaidend"},
+                  .reactions = {dives}}},
       .sounds = {{"aud_zz_bonfire_env", "zz_bonfire"},
                  {"aud_zz_maple_env", "zz_maple", {}, {"use_flute"}},
                  {"aud_zz_boat_env", "zz_boat"}},

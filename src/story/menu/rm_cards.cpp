@@ -1,5 +1,6 @@
 // The collected cards, three on a page. Each tells a little about somebody in the story.
 #include "game/core/game.h"
+#include "game/rules/collectibles.h"
 #include "game/services/locks.h"
 #include "game/services/sounds.h"
 #include "game/toolkit/anim.h"
@@ -59,6 +60,7 @@ class Cards : public GuestScreen {
       Object& small = game.stage[cardName(i, false)];
       small.visible = small.input = std::size_t(i) < found.size() && found[std::size_t(i)];
     }
+    if (const int newest = game.collectibles->Newest("card")) PageNext((newest - 1) / kOnPage - page_);
     const auto count = std::count(found.begin(), found.end(), true);
     Object& told = game.stage[kCount];
     told.text = count == kCards ? "str_cards_all" : "str_cards_found";

@@ -5,6 +5,7 @@
 #include "game/core/game.h"
 #include "game/core/names.h"
 #include "game/interface/windows/message_box.h"
+#include "game/rules/collectibles.h"
 #include "game/services/sounds.h"
 #include "game/toolkit/anim.h"
 #include "story/menu/keepsakes.h"
@@ -70,6 +71,7 @@ class Jigsaw : public GuestScreen {
   void PreOpen() override {
     GuestScreen::PreOpen();
     game.sounds->SoundTheme("reserved/aud_ho_mus", true);
+    if (const int newest = game.collectibles->Newest("puzzle")) screen_ = (newest - 1) / kPieces;
     LoadPuzzle();
   }
   void Open() override { game.sounds->SoundEnv("reserved/aud_puzzle_env"); }

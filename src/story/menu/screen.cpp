@@ -3,6 +3,7 @@
 #include "game/core/game.h"
 #include "game/core/names.h"
 #include "game/core/navigation.h"
+#include "game/interface/dialogs/character_dialog.h"
 #include "game/interface/notices/caption_bar.h"
 #include "game/services/sounds.h"
 
@@ -50,15 +51,21 @@ bool GuestScreen::inGame() const { return !game.level.type.empty(); }
 
 void GuestScreen::PreOpen() {
   if (!inGame()) return;
-  game.ui.DisplaySetVisible(false);
-  game.ui.caption->Wait(name, true);
+  talks_ = game.ui.character->isOpen();
+  setAround(false);
   game.sounds->SoundEnv();  // what is heard in the room stays there
 }
 
 void GuestScreen::Close() {
-  if (!inGame()) return;
-  game.ui.DisplaySetVisible(true);
-  game.ui.caption->Wait(name, false);
+  if (inGame()) setAround(true);
+}
+
+// Whoever comes from a talk finds it as it was.
+void GuestScreen::setAround(bool on) {
+  Widget& talk = *game.ui.character;
+  if (talks_) talk.WidgetSetVisible(on), talk.WidgetSetInput(on);
+  else game.ui.DisplaySetVisible(on);
+  game.ui.caption->Wait(name, !on);
 }
 
 void GuestScreen::leave() {

@@ -45,6 +45,10 @@ class GuestScreen : public Screen {
   void leave() override;
   bool inGame() const;
   virtual std::string home() const { return "rm_extra"; }  // in the menu
+
+ private:
+  void setAround(bool on);
+  bool talks_ = false;
 };
 
 }  // namespace game

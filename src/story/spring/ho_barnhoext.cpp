@@ -21,7 +21,7 @@ const std::vector<Surface> kSurfaces{
     shelf({-171, 168}, {350, 168}, 90,
           {"owl", "pumpkin", "hen", "basket", "bundle", "grain", "crate", "flour_sack", "hay_bale", "weathercock"}),
     shelf({674, 168}, {1195, 168}, 90,
-          {"hat", "egg", "nest", "box", "barrel", "grain", "cage", "flour_sack", "hay_bale", "straw_hat"}),
+          {"hat", "egg", "box", "barrel", "grain", "cage", "flour_sack", "hay_bale", "straw_hat"}),
     hooks({-171, 206}, {350, 206}, 86,
           {"horseshoe", "pitchfork", "scissors", "rope", "saw", "shovel", "lantern", "rake", "sickle", "horse_collar",
            "broom"}),
@@ -49,6 +49,9 @@ HiddenObjectRows scene() {
                         .backdrop = "barn",
                         .reward = "axeext",
                         .ambience = "aud_ho_barnhoext_env",
+                        .odd = {{"hat", "hen", {{0.2, -0.5}, 0.45, -0.1}},
+                                {"mouse", "saddle", {{0, -0.3}, 0.5}},
+                                {"pumpkin", "overalls", {{0, -0.55}, 0.6}}},
                         .surfaces = kSurfaces,
                         .notes = {{.closed = "spr_barnhoext_note", .opened = "spr_barnhoext_note_big"}}};
   for (std::size_t i = 0; i < kPlates; ++i) rows.things.push_back({"item_" + lock(i), "horseshoe"});

@@ -128,7 +128,7 @@ ItemSceneRows grimoire() {
                   .plays(book, "open_book")
                   .plays(book, "use_key")
                   .begin({opacity("inv_grimoireext_back", 0)})
-                  .end({opacity("spr_grimoireext_stat_2", 1)})
+                  .end({opacity("spr_grimoireext_stat_2", 1), reveal("txt_grimoireext_txt")})
                   .frees({"get_runestoneext2"}),
               get("runestoneext2"),
           }};

@@ -101,9 +101,11 @@ ZoneRows furnace(Game& game) {
                       .touched(shards, "idle_swordshard_1")
                       .touchSounds("aud_xx_zz_furnaceext_sword_pieces")
                       .plays(shards, "use_swordshard_1")
+                      .end({opacity(kInRoom + "loose_shards", 1)})
                       .then(comesNear(game, "win_magicswordext")),
                   win("magicswordext")
-                      .end({remove(shards), opacity(kSword + "swordshard_1", 1), opacity(kInRoom + "swordshard_1", 1)})
+                      .end({remove(shards), remove(kInRoom + "loose_shards"), opacity(kSword + "swordshard_1", 1),
+                            opacity(kInRoom + "swordshard_1", 1)})
                       .logic({forging()})
                       .then([&game] { showSetting(game); }),
                   click("hammerclickext")

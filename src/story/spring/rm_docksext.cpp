@@ -74,19 +74,19 @@ ZoneRows fence(Game& game) {
 // The jack lifts the old pier. A beaver comes out from below it and sits down on the rest.
 ZoneRows reeds() {
   const std::string pier = "anm_reedsext_anm_click", beaver = "anm_reedsext_anm_static_b",
-                    inRoom = "spr_docksext_zz_reedsext_";
+                    inRoom = "spr_docksext_zz_reedsext_", sunken = "spr_docksext_sunken_pier";
   return {.name = "reedsext",
           .steps = {
               click("beforejackext")
                   .plays(pier, "click")
                   .sounds("aud_touch_plant_docks")
-                  .end({stand(pier, "use_jack", 0)})
+                  .end({stand(pier, "use_jack", 0), remove(inRoom + "1"), reveal(sunken)})
                   .frees({"use_jackext"}),
               use("jackext")
                   .plays(pier, "use_jack")
                   .end({reveal(beaver), loop(beaver, "static_b"), reveal("spr_reedsext_trinketbootext2"),
                         reveal("spr_reedsext_redbuttonext"), reveal(inRoom + "3"), reveal(inRoom + "4"),
-                        reveal(kBeaver), remove(inRoom + "1"), reveal(inRoom + "2")})
+                        reveal(kBeaver), remove(sunken), reveal(inRoom + "2")})
                   .frees({"get_tileext3", "use_hornext"}),
               get("tileext3").partOf("tileext"),
               use("hornext")

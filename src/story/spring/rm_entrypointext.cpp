@@ -109,6 +109,7 @@ ZoneRows EntryPointExt::barn() {
                   .end({when(things, remove(kLock)), remove("spr_entrypointext_paddlesext")})
                   .logic({when(things, frees("use_barnkeyext"))}),
               use("barnkeyext")
+                  .shows({reveal(key)})
                   .plays(door, "use_key")
                   .end({opacity("spr_entrypointext_key_trinket", 1), reveal(key)})
                   .frees({"clk_barnkeyext"}),

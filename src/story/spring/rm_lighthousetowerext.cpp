@@ -44,11 +44,13 @@ ZoneRows shoeRack(Game& game) {
               get("greenbuttonext").end({remove("spr_shoerackext_button_shad"), remove(kInRoom + "greenbutton_tr")}),
               get("rulerext").end({remove("spr_shoerackext_ruler_shad"), remove(kInRoom + "ruler_tr")}),
               use("trinketbootext1")
+                  .shows({reveal("spr_shoerackext_door_trinketboot_1_tr")})
                   .plays(door, "use_trinketboot_green")
                   .sounds("aud_use_trinketboot1ext_lighthousetowerext")
                   .end({reveal("spr_shoerackext_door_trinketboot_1_tr"), reveal(kInRoom + "green_tr")})
                   .then(comesNear(game, "win_bootsext", both)),
               use("trinketbootext2")
+                  .shows({reveal("spr_shoerackext_door_trinketboot_2_tr")})
                   .plays(door, "use_trinketboot_blue")
                   .sounds("aud_use_trinketboot2ext_lighthousetowerext")
                   .end({reveal("spr_shoerackext_door_trinketboot_2_tr"), reveal(kInRoom + "blueboot_tr")})
@@ -91,6 +93,7 @@ Step button(const std::string& colour, const std::string& other) {
   const std::string pressed = "anm_dashboardext_" + colour, holder = "anm_dashboardext_buts";
   const Names both{"use_" + colour + "buttonext", "use_" + other + "buttonext"};
   return use(colour + "buttonext")
+      .shows({reveal("spr_dashboardext_" + colour + "button")})
       .plays(pressed, "use_" + colour + "button")
       .playsLast({both[1]}, holder, "use_click", "aud_open_lever_holder_lighthousetowerext")
       .end({remove(pressed), reveal("spr_dashboardext_" + colour + "button"), reveal(kInRoom + colour + "button"),

@@ -9,6 +9,7 @@ namespace game {
 namespace {
 
 const std::string kFog = "anm_nearcastleext_anm_static_smoke", kLady = "anm_nearcastleext_anm_static_vampir";
+constexpr double kBlowing = 3;  // seconds: as long as the bellows blow, she comes out of the fog
 
 ZoneRows attic() {
   const std::string door = "anm_atticext_anm", key = "spr_atticext_key";
@@ -16,7 +17,11 @@ ZoneRows attic() {
           .steps = {
               get("pliersext").end({remove("spr_nearcastleext_zz_attic_pas")}),
               get("clutchbagext").opensScene().end({remove("spr_nearcastleext_zz_attic_bag")}),
-              use("attickeyext").plays(door, "use_key").end({reveal(key)}).frees({"clk_attickeyext"}),
+              use("attickeyext")
+                  .shows({reveal(key)})
+                  .plays(door, "use_key")
+                  .end({reveal(key)})
+                  .frees({"clk_attickeyext"}),
               click("attickeyext")
                   .plays(door, "click")
                   .sounds("aud_touch_attickeyext_nearcastleext")
@@ -59,17 +64,19 @@ ZoneRows suitcase() {
           }};
 }
 
-ZoneRows fountain() {
-  const std::string bowl = "anm_fountainext_anm_use_amulet", inRoom = "spr_nearcastleext_zz_fount_";
+ZoneRows fountain(Game& game) {
+  const std::string bowl = "anm_fountainext_anm_use_amulet", inRoom = "spr_nearcastleext_zz_fount_",
+                    leaves = "spr_fountainext_leaves";
   return {.name = "fountainext",
           .steps = {
               get("lemonext")
                   .end({remove("spr_fountainext_statick_sh_limon"), remove(inRoom + "lem")})
                   .frees({"clk_trashremoveext"}),
               click("trashremoveext")
+                  .moves([&game, leaves](const Action& end) { game.anim->Light(leaves, false, 1, 0.8, end); })
                   .plays(bowl, "click_leafs")
                   .sounds("aud_touch_leafs_nearcastleext")
-                  .end({remove("spr_fountainext_leaves"), remove(inRoom + "list")})
+                  .end({remove(leaves), remove(inRoom + "list")})
                   .frees({"use_vampiresymbolext"}),
               use("vampiresymbolext")
                   .plays(bowl, "use_amulet")
@@ -107,7 +114,10 @@ RoomRows story(Game& game) {
                   .logic({enable("gzz_nearcastleext_atticext")}),
               use("bellowsext")
                   .moves([&game, bellows](const Action& end) {
-                    game.anim->Light(kFog, false, 1, 0.5);
+                    game.stage[kLady].visible = true;
+                    game.stage[kLady].opacity = 0;
+                    game.anim->Light(kFog, false, 1, kBlowing);
+                    game.anim->Light(kLady, true, 1, kBlowing);
                     game.anim->Light(bellows, true, 1, 0.5);
                     end();
                   })
@@ -131,7 +141,7 @@ RoomRows story(Game& game) {
                   .frees({"get_starvirtueext2"}),
               get("starvirtueext2"),
           },
-      .zones = {attic(), suitcase(), fountain()},
+      .zones = {attic(), suitcase(), fountain(game)},
       .consequences = {{{"win_attichoext"}, {hide(hunt)}}},
       .videos = {{.clips = {"vid_nearcastleext_star_statics_104"},
                   .place = "rm_nearcastleext",

@@ -119,9 +119,9 @@ ZoneRows ditch() {
           .steps = {
               use("longnetext")
                   .plays(bird, "use_butterflynet")
-                  .end({opacity("spr_ditchext_nestlingext_tr", 0)})
+                  .end({opacity("spr_ditchext_nestlingext_tr", 0), remove(bird)})
                   .frees({"get_nestlingext"}),
-              get("nestlingext").begin({remove(bird)}),
+              get("nestlingext"),
           }};
 }
 

@@ -149,7 +149,10 @@ ZoneRows dragonSkull(Game& game) {
 // She goes up in smoke, and the dead water is left behind.
 Step vanishes() {
   Step step = talk("underworldext_demonessext2", {})
-                  .film({"vid_underworldext_vid_disappearance", "aud_vid_disappearance", "aud_disappearance_1_voc"})
+                  .film({.video = "vid_underworldext_vid_disappearance",
+                         .sound = "aud_vid_disappearance",
+                         .voice = "aud_disappearance_1_voc",
+                         .skipAfter = 0})
                   .end({remove(kFrightened)})
                   .frees({"get_deadwaterext"})
                   .leadsTo("get_deadwaterext");

@@ -175,11 +175,11 @@ RoomRows story(Game& game) {
                   .begin({opacity(scroll, 1)})
                   .plays(scroll, "static_pers1")
                   .plays(kJellyfish, "static_pers3", "aud_jellyfish_magic_voodoostoreext")
-                  .video(opening)
+                  .plays(opening, "", "aud_clk_portalext_voodoostoreext")
                   .end({remove(scroll), loop(kJellyfish, "static_pers")})
                   .frees({"clk_portalext"})
                   .leadsTo("clk_portalext"),
-              click("portalext").sounds("aud_clk_portalext_voodoostoreext").logic({openGate(underworld)}),
+              click("portalext").sounds("").logic({openGate(underworld)}),
           },
       .zones = {magicCorner(), candles(), baskets(), nearWindow(game)},
       .consequences = {{{"win_underwindowext"}, {hide(cupboard), opacity(kOpenCupboard, 1)}}},

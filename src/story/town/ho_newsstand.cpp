@@ -1,4 +1,6 @@
 // The abandoned newsstand on the square, where a newspaper lies among everything that people have left there.
+#include <numbers>
+
 #include "game/core/game.h"
 #include "game/steps/hidden_object_scene.h"
 #include "story/town/modules.h"
@@ -62,6 +64,13 @@ HiddenObjectRows scene() {
                      {"jjj", "pencil", 4},
                      {"kkk", "magnifier"},
                      {"lll", "key"}},
+          .odd = {{"pipe", "doll", {{-0.3, -0.1}, 0.6}},
+                  {"spectacles", "rabbit", {{0, 0.02}, 0.55}},
+                  {"hat", "statue", {{0, -0.5}, 0.48, 0.1}},
+                  {"key", "wooden_duck", {{-0.42, 0.08}, 0.56}},
+                  {"umbrella", "", {{660, 28}, 66, std::numbers::pi, {0.95, 1, 0.75}}},
+                  {"pencil", "", {{229, 282}, 78, 0.785}},
+                  {"pencil", "", {{420, 480}, 78, -0.785}}},
           .surfaces = kSurfaces,
           .notes = {note("order"), note("ad"), note("poster"), note("newspaper", "_mini")},
           .lessons = {"tutorial_ho", "tutorial_hint"}};

@@ -140,6 +140,10 @@ ItemSceneRows voodoobag(Game& game) {
     cylinders.handles.push_back({std::vector<int>(4)});
     cylinders.handles.back().turns[cylinder] = 1;
   }
+  const Action tellSigns = [&game] {
+    if (!game.progress->IsEventDone("use_cipher")) return;
+    game.captions->ShowBbt(game.progress->IsEventDone("use_wheel") ? "voodoobag_signs" : "voodoobag_no_wheel");
+  };
   Effects opened{remove(strip), reveal(oil + "_sh"), opacity(stage("8"), 1), opacity(stage("9"), 1)};
   for (const char* number : {"1", "2", "3", "4", "5", "6"}) opened.push_back(remove(stage(number)));
   return {.name = "voodoobag",
@@ -151,8 +155,9 @@ ItemSceneRows voodoobag(Game& game) {
                       .plays(bag, "use")
                       .touched(bag, "idle")
                       .touchSounds("aud_touch_clothes")
-                      .end({opacity(stage("3"), 1), opacity(stage("4"), 1), opacity(stage("6"), 1)}),
-                  use("cipher").plays(strip, "code").end({opacity(stage("1"), 1)}),
+                      .end({opacity(stage("3"), 1), opacity(stage("4"), 1), opacity(stage("6"), 1)})
+                      .then(tellSigns),
+                  use("cipher").plays(strip, "code").end({opacity(stage("1"), 1)}).then(tellSigns),
                   win("voodoobag")
                       .at(lock)
                       .shows({reveal(oil), reveal(oil + "_sh"), hide(strip)})

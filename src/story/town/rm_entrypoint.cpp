@@ -138,7 +138,6 @@ RoomRows EntryPoint::story() {
                        amulet("2", "1"),
                        win("booth")
                            .sounds("aud_booth_open_entrypoint")
-                           .begin({remove("spr_booth_1amulet"), remove("spr_booth_2amulet")})
                            .plays("anm_booth_anm_mmgwheel", "open")
                            .plays("anm_booth_anm_door", "open_mmgdoor")
                            .end({remove("spr_booth_mmg_back"), remove("spr_entrypoint_both_mmg"),
@@ -168,7 +167,9 @@ Step EntryPoint::amulet(const std::string& number, const std::string& other) {
   const Names both{"clk_amuletdragon1", "clk_amuletdragon2"};
   const std::string last = "clk_amuletdragon" + other;
   Effects open{hide(turned), remove(waiting), reveal("spr_booth_" + number + "amulet")};
-  for (Effect effect : Effects{attach("spr_booth_mmg_back", "zz_booth"), hide("anm_booth_use_amulet" + other),
+  for (Effect effect : Effects{attach("spr_booth_mmg_back", "zz_booth"),
+                               remove("anm_booth_use_amulet1"), remove("anm_booth_use_amulet2"),
+                               remove("spr_booth_1amulet"), remove("spr_booth_2amulet"),
                                stand("anm_booth_anm_door", "open_door"), remove("spr_entrypoint_1in_amulet"),
                                remove("spr_entrypoint_2in_amulet"), opacity("spr_entrypoint_booth_open", 1),
                                opacity("spr_entrypoint_both_mmg", 1)})
@@ -185,8 +186,10 @@ Step EntryPoint::amulet(const std::string& number, const std::string& other) {
 }
 
 void EntryPoint::openBooth(Action end) {
-  apply(game, {hide("anm_booth_use_amulet1"), hide("anm_booth_use_amulet2")});
+  for (const char* amulet : {"anm_booth_use_amulet1", "anm_booth_use_amulet2", "spr_booth_1amulet", "spr_booth_2amulet"})
+    game.anim->Light(amulet, false, 1, 0.4);  // they go with the doors that they sit in
   game.anim->AnimPlay("anm_booth_anm_door", "open_door", [this, end] {
+    apply(game, {stand("anm_booth_anm_door", "open_door")});
     game.stage.attach("spr_booth_mmg_back", "zz_booth");
     game.motion.animate("spr_booth_mmg_back", Channel::Opacity, {{0, Even, 0}, {0.1, Even, 0}, {0.6, Even, 1}}, end);
   }, "aud_open_booth_entrypoint");

@@ -13,8 +13,9 @@ namespace game {
 
 namespace {
 
-// The dragon as it lies there, before and after the patrolman has made way.
-const std::string kDragon = "vid_street_vid_drago_static_1_76", kWounded = "vid_street_vid_static_3_119";
+// The dragon as it lies there, before and after the patrolman has made way, and the patrolman himself.
+const std::string kDragon = "vid_street_vid_drago_static_1_76", kWounded = "vid_street_vid_static_3_119",
+                  kPatrolman = "obj_street_patrolman";
 
 class Street : public Room {
  public:
@@ -45,7 +46,8 @@ RoomRows Street::story() {
                       {"vid_street_vid_drago_attack_145", "aud_clk_anmattack2_street", "aud_clk_anmattack2_street_voc"})
                   .frees({"dlg_street_patrolman1"}),
               beside(kDragon, talk("street_patrolman1",
-                                   {.lines = {{.voice = "aud_patrolman_1_voc"}, {.voice = "aud_patrolman_2_voc"}}}))
+                                   {.lines = {{.voice = "aud_patrolman_1_voc"}, {.voice = "aud_patrolman_2_voc"}},
+                                    .figure = kPatrolman}))
                   .frees({"use_order"})
                   .logic({enable("gzz_street_birdhouse"), enable("gzz_street_bulletinboard"),
                           enable("gzz_street_voodoostoredoor")}),
@@ -53,17 +55,18 @@ RoomRows Street::story() {
               use("order")
                   .plays(moves, "use_envelope")
                   .video(orderTaken)
-                  .end({remove(kDragon), remove(other)})
                   .inChain()
                   .frees({"dlg_street_patrolman2"})
                   .leadsTo("dlg_street_patrolman2"),
-              talk("street_patrolman2", {.lines = {{.voice = "aud_patrolman_3_voc"}}})
+              talk("street_patrolman2", {.lines = {{.voice = "aud_patrolman_3_voc"}}, .figure = kPatrolman})
                   .inChain()
                   .frees({"clk_patrolman"})
                   .leadsTo("clk_patrolman"),
               click("patrolman")
+                  .begin({remove(kPatrolman)})
                   .video(orderRead)
                   .sounds("aud_take_order_end")
+                  .end({remove(kDragon), remove(other)})
                   .endsChain({"use_order", "dlg_street_patrolman2"})
                   .frees({"dlg_street_gragon1"})
                   .leadsTo("dlg_street_gragon1"),

@@ -114,7 +114,7 @@ ZoneRows VoodooStore::ladiesTable() {
               .plays(box, "click_satyr")
               .sounds("aud_touch_figuresatyr_voodoostore")
               .end({reveal(label + "_sh"), reveal(tweezers + "_sh"), remove("spr_voodoostore_zz_ladie_case_cl"),
-                    reveal("spr_voodoostore_zz_ladie_case_op")})
+                    remove("spr_voodoostore_zz_ladie_am_1"), reveal("spr_voodoostore_zz_ladie_case_op")})
               .frees({"get_label", "get_tweezers"}),
           get("label").end({remove("spr_voodoostore_zz_ladie_am")}),
           get("tweezers").end({remove("spr_voodoostore_zz_ladie_sc")}),

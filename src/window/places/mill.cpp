@@ -107,10 +107,6 @@ void works(Canvas& canvas, std::uint32_t seed) {
     canvas.fill(stroke({side * 655.0, -230}, {side * 480.0, kTop}, 26), beam);
   }
   canvas.fill(box({kLeft, -372, kRight - kLeft, 34}), beam);
-  for (const double y : {24.0, 60.0}) {  // the millstones
-    canvas.fill(box({-160, y, 320, 34}, 12), rgb(0x8f897e));
-    for (double x = -120; x < 140; x += 30) canvas.fill(stroke({x, y + 5}, {x + 8, y + 29}, 3), kShade, 0.25);
-  }
   for (const double x : {-560.0, -470.0, 450.0, 540.0}) {
     canvas.fill(box({x, 40, 84, 96}, 30), rgb(0xdfcda2));
     canvas.fill(stroke({x + 26, 50}, {x + 58, 50}, 7), beam);

@@ -307,8 +307,7 @@ void cupboard(Canvas& canvas, std::uint32_t seed) {
     canvas.fill(
         disc({-630 + 1260 * chance(i, seed), kTop + 150 * chance(i + 70, seed)}, 1.4 + 1.8 * chance(i + 9, seed)),
         kPale, 0.9);
-  canvas.fill(without(disc({330, -330}, 38), disc({314, -338}, 34)), rgb(0xf7efc8));
-  shine(canvas, {330, -330}, 220, rgb(0xcfdcff), 0.45);
+  shine(canvas, {330, -330}, 220, rgb(0xcfdcff), 0.45);  // the moon itself is one of the things to be found
   for (double x = -640; x <= 640; x += 256) canvas.fill(box({x - 7, kTop, 14, 170}), pale);
   canvas.fill(box({-640, -318, 1280, 9}), pale);
   for (const int side : {-1, 1}) {

@@ -5,6 +5,7 @@
 #include "game/interface/dialogs/scene_complete_dialog.h"
 #include "game/interface/dialogs/story_dialog.h"
 #include "game/interface/dialogs/text_dialog.h"
+#include "game/interface/dialogs/video_dialog.h"
 #include "game/interface/notices/notifications.h"
 #include "game/interface/notices/popup.h"
 #include "game/interface/notices/tutorial_window.h"
@@ -20,7 +21,7 @@ namespace {
 // A field on which every click is counted.
 void field(Game& game, const std::string&) {
   for (const char* widget : {"inventory", "button_task", "dialog", "dialog_ho", "dialog_story", "dialog_task",
-                             "panel_notification", "popup", "tutorial", "window"})
+                             "dialog_video", "panel_notification", "popup", "tutorial", "window"})
     game.ui.WidgetAdd(std::string("int_") + widget, 30);
   const Names events{"clk_gates", "win_rivod"};
   game.level = {.name = "test", .type = "std", .progress_names = events, .level_tasks = events};
@@ -232,6 +233,24 @@ TEST_F(Dialogs, AnnouncementsComeOneByOne) {
   EXPECT_TRUE(play["int_panel_notification"].active);
   play.hand.wait(3.5);
   EXPECT_FALSE(play["int_panel_notification"].active);
+}
+
+TEST_F(Dialogs, NothingIsAnnouncedBehindAFilm) {
+  const bool& open = play["int_panel_notification"].active;
+  play.engine.stage.create(Kind::Video, "vid_attack");
+  for (const bool before : {true, false}) {
+    if (before) ui.notifications->Show({.what = "card", .count = 2});
+    play.hand.wait(1);
+    EXPECT_TRUE(ui.video->Show("vid_attack", true, {}));
+    if (!before) ui.notifications->Show({.what = "card", .count = 3});
+    play.hand.wait(10);
+    EXPECT_EQ(open, before) << "it stays there, or waits";
+    ui.video->Hide();
+    play.hand.wait(2);
+    EXPECT_TRUE(open);
+    play.hand.wait(4);
+    EXPECT_FALSE(open);
+  }
 }
 
 TEST_F(Dialogs, ATutorialBubbleIsAnswered) {

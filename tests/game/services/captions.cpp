@@ -45,6 +45,21 @@ TEST_F(CaptionsTest, WhatNobodyHasAskedForLetsTheOneBeforeBeRead) {
   EXPECT_EQ(shown(), "bbt_first");
   play.hand.wait(2);
   EXPECT_EQ(shown(), "bbt_thought");
+  play.hand.wait(5);
+  EXPECT_EQ(shown(), "") << "it has been read";
+}
+
+TEST_F(CaptionsTest, ItHidesNothingThatCanBeClicked) {
+  const auto middle = [&] {
+    captions.ShowBbt("first");
+    play.settle();
+    return play["obj_int_blackbartext_transpanent"].y;
+  };
+  EXPECT_GT(middle(), 500);
+  Object& key = play.engine.stage.create(Kind::Sprite, "spr_hall_key", "rm_hall");
+  key.fill({480, 580, 60, 60});
+  key.input = true;
+  EXPECT_LT(middle(), 300);
 }
 
 TEST_F(CaptionsTest, AFilmIsWatchedFirst) {

@@ -49,6 +49,7 @@ TEST(Conversations, HandOverTheirGiftsOnceHeardOrSkipped) {
     EXPECT_EQ(play["anm_house_astrid"].opacity, 0);
     EXPECT_LT(play.engine.sound.ducking[3], 1);
     for (int line = 0; line < heard; ++line) play.click("obj_int_dialog_character_input");
+    if (heard == 1) EXPECT_TRUE(play.game().stage.inPicture(play["spr_house_bread"])) << "she holds it out";
     if (heard < 3) play.click("obj_int_dialog_character_skip");
 
     EXPECT_EQ(given, "breadletter");

@@ -5,8 +5,9 @@
 namespace game {
 namespace {
 
-Rect around(const Strewing::Spot& spot) {
-  return {spot.middle.x - spot.size / 2, spot.middle.y - spot.size / 2, spot.size, spot.size};
+Rect around(const Strewing::Spot& spot, double share = 1) {
+  const double side = share * spot.size;
+  return {spot.middle.x - side / 2, spot.middle.y - side / 2, side, side};
 }
 
 double shared(const Rect& one, const Rect& other) {
@@ -22,7 +23,7 @@ TEST(Strewing, WhatIsWantedCanBeSeenAndReached) {
   const Names wanted{"bat", "cup", "key", "cup", "fish", "cup", "harp", "gem"};
   Strewing strewing("cellar", place, {seen}, {door}), again("cellar", place, {seen}, {door});
 
-  std::vector<Rect> taken{door};
+  std::vector<Rect> taken{door}, faces{door};
   for (const std::string& drawing : wanted) {
     const Strewing::Spot spot = strewing.take(drawing);
     EXPECT_EQ(spot.middle, again.take(drawing).middle) << "a place always looks the same";
@@ -30,18 +31,19 @@ TEST(Strewing, WhatIsWantedCanBeSeenAndReached) {
     EXPECT_GT(shared(around(spot), seen), 0.9 * spot.size * spot.size) << drawing;
     for (const Rect& other : taken) EXPECT_EQ(shared(around(spot), other), 0) << drawing;
     taken.push_back(around(spot));
+    faces.push_back(around(spot, 0.3));
   }
   EXPECT_FALSE(strewing.isFull());
 
-  std::vector<double> hidden(taken.size());
   const auto others = strewing.fill({"tin", "boot", "crate"}, wanted);
   EXPECT_GT(others.size(), 30u);
+  std::map<std::string, int> onHooks;
   for (const Strewing::Other& other : others) {
     EXPECT_EQ(std::ranges::count(wanted, other.drawing), 0) << other.drawing << " would be taken for what is wanted";
-    for (std::size_t i = 0; i < taken.size() && other.before; ++i)
-      hidden[i] += shared(around(other), taken[i]) / (taken[i].width * taken[i].height);
+    if (other.middle.y < 200) EXPECT_LE(++onHooks[other.drawing], 2) << other.drawing;
+    for (const Rect& face : faces)
+      EXPECT_TRUE(!other.before || shared(around(other, 0.8), face) == 0) << other.drawing << " hides too much";
   }
-  for (const double share : hidden) EXPECT_LT(share, 0.35);
 }
 
 }  // namespace

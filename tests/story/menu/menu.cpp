@@ -1,5 +1,6 @@
 #include "story/menu/menu.h"
 
+#include <algorithm>
 #include <fstream>
 
 #include "game/core/navigation.h"
@@ -8,6 +9,7 @@
 #include "game/interface/windows/modal.h"
 #include "game/interface/windows/strategy_guide.h"
 #include "game/interface/windows/window_stack.h"
+#include "game/toolkit/photograph.h"
 #include "playing/playing.h"
 #include "story/backstage.h"
 #include "story/main_game.h"
@@ -301,6 +303,19 @@ TEST(Menu, AGameGoesOnAfterTheCredits) {
   run.hand.wait(3);
   EXPECT_EQ(run.game().rooms->GetCurrentRoom(), "rm_entrypoint");
   EXPECT_TRUE(run.engine.stage[Stage::kInterface].visible);
+}
+
+TEST(Menu, APhotographShowsWhoMovesByThemselves) {
+  SaveFolder saves;
+  Evening run(saves);
+  ProgressStore street;
+  street.common.gamestart = true;
+  street.common.currentroom = "rm_street";
+  street.events["clk_anmattack2"].done = 1;
+  const Photograph picture = photographOf(mainGame(), run.engine, street);
+  EXPECT_TRUE(std::ranges::any_of(picture.whole.parts, [](const Photograph::Thing& thing) {
+    return thing.name.starts_with("vid_street_vid_drago_static");
+  })) << "the dragon only casts a shadow";
 }
 
 TEST(Menu, TheGuideTellsTheStoryInWords) {

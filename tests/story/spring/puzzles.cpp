@@ -20,14 +20,14 @@ struct Near {
   }
 
   Point at(const std::string& object) { return play.engine.stage.toField(object); }
-  void drag(const std::vector<Point>& way) {
+  void drag(const std::vector<Point>& way, bool letsGo) {
     play.engine.input.move(way.front());
     play.engine.input.press(way.front());
     for (const Point& point : way) {
       play.engine.input.move(point);
       play.hand.wait(0.05);
     }
-    play.engine.input.release(way.back());
+    if (letsGo) play.engine.input.release(way.back());
     play.settle();
   }
 
@@ -53,7 +53,7 @@ TEST(SpringPuzzles, TheStonesOfTheCasketFreeItsMiddle) {
 TEST(SpringPuzzles, TheGreenChainIsPulledOutOfTheOthers) {
   Near near("win_bootsext", "lighthousetowerext", "shoerackext");
   const Point middle = near.at("obj_shoerackext_mmg");
-  for (const char* pull :
+  for (const std::string pull :
        {"46 41 27", "42 45 48", "25 16 21 28", "5 2 7 16 25 30", "21 16 25", "35 14 1 4 13", "41 46 43 28 15 17",
         "0 21 42 45 46", "15 0 3 6 13", "18 15 0 3 4", "32 17 14 1", "21 16 25 30", "7 28 43 46 41 27"}) {
     std::vector<Point> way;
@@ -61,7 +61,7 @@ TEST(SpringPuzzles, TheGreenChainIsPulledOutOfTheOthers) {
       const int number = std::stoi(cell), columns = 7;
       way.push_back({middle.x + 53 * (number % columns - 3), middle.y + 53 * (number / columns - 3)});
     }
-    near.drag(way);
+    near.drag(way, pull != "7 28 43 46 41 27");  // it wins as it arrives
   }
   EXPECT_TRUE(near.play.hand.reach("spr_shoerackext_umbrellaext"));
 }

@@ -57,6 +57,16 @@ void TextDialog::Show(const std::string& text, double x, double y) {
   come();
 }
 
+void TextDialog::ShowRules(const std::string& text) {
+  Show(text);
+  if (added()) game.platform.pauseLevel(waits_ = true);
+}
+
+void TextDialog::Hide() {
+  if (std::exchange(waits_, false)) game.platform.pauseLevel(false);
+  go();
+}
+
 void TextDialog::stack(const std::string& text, double y, double width) {
   for (const auto& [other, pictures] : pictures_)
     for (const std::string& picture : pictures) game.stage.detach(picture);

@@ -11,7 +11,8 @@ class TextDialog : public Overlay {
 
   // A text's id, or the text itself.
   void Show(const std::string& text, double x = 512, double y = 384);
-  void Hide() { go(); }
+  void ShowRules(const std::string& text);  // the puzzle waits while they are read
+  void Hide();
 
   // Pictures that stand below a text whenever it is shown, each with its caption beside it: "txt_hand" for
   // "spr_hand".
@@ -23,6 +24,7 @@ class TextDialog : public Overlay {
   void stack(const std::string& text, double y, double width);  // the pictures, from there on downwards
 
   std::map<std::string, Names> pictures_;
+  bool waits_ = false;
   double depth_ = 0;  // where it lies, unless it has to be read at once
   engine::Subscription saveFailed_;
 };

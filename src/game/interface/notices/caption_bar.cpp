@@ -5,6 +5,8 @@
 #include "game/core/game.h"
 #include "game/core/navigation.h"
 #include "game/interface/controls.h"
+#include "game/interface/notices/free_space.h"
+#include "game/interface/panels/item_viewer.h"
 #include "game/toolkit/anim.h"
 
 namespace game {
@@ -13,6 +15,7 @@ namespace {
 const std::string kBar = "obj_int_blackbartext_transpanent", kText = "txt_int_blackbartext",
                   kPictures = "obj_int_blackbartext_character_root";
 constexpr double kBottom = 640;  // between the exits and the bar with its buttons
+constexpr double kBelowTask = 118, kAboveFrame = 18;  // tops of where it lies instead
 constexpr double kTime = 0.3, kHeight = 64, kEdge = 12, kLetters = 26;
 constexpr double kFades = 110, kWidest = 900, kLeast = 560;
 constexpr Point kFace{96, 112};  // looks out above the band
@@ -76,6 +79,9 @@ void CaptionBar::present(const Caption& caption) {
   game.motion.start(kReading, readingTime(game.platform.texts.text(caption.text)), [this] {
     read_ = true;
     goOn();
+    // Who reads slowly may need half as long again. What is spoken goes with the speaker.
+    if (now_.voice.empty())
+      game.motion.start(kReading, readingTime(game.platform.texts.text(now_.text)) / 2, [this] { dismiss(); });
   });
   for (const std::string& picture : game.stage.children(kPictures)) game.stage.detach(picture);
   const std::string picture = "spr_int_blackbartext_character_" + caption.speaker;
@@ -92,8 +98,10 @@ void CaptionBar::present(const Caption& caption) {
   const double letters = legible(game, kLetters);
   fitText(game, kText, caption.text, letters, (kHeight - kEdge) * letters / kLetters);
   bar.height = std::max(kHeight, game.stage.size(text).y + kEdge);
-  bar.y = text.y = kBottom - bar.height / 2;
   const double wide = game.stage.size(text).x + beside;
+  const double bottom = bottomFor({wide, bar.height}, pictured ? kFace.y : 0);
+  bar.y = text.y = bottom - bar.height / 2;
+  game.stage[kPictures].y = bottom - kBottom;
   text.x = 512 + beside / 2;
   game.stage[picture].x = 512 - (wide - kFace.x) / 2;
   bar.x = 512;
@@ -105,6 +113,15 @@ void CaptionBar::present(const Caption& caption) {
     if (speech_.faceShown()) game.anim->Light(figure_ = caption.figure, false);
   }
   appear(Channel::Opacity, {{0, Even, 0}, {kTime, Both, 1}});
+}
+
+double CaptionBar::bottomFor(Point band, double face) const {
+  const auto hides = [&](double bottom) {
+    return thingsIn(game, {512 - band.x / 2, bottom - band.y, band.x, band.y});
+  };
+  const bool framed = game.navigation->IsInSubRoom() || game.ui.viewer->IsOnScreen();
+  const double high = (framed ? kAboveFrame : kBelowTask) + std::max(band.y, face);
+  return hides(high) < hides(kBottom) ? high : kBottom;
 }
 
 void CaptionBar::dismiss() {

@@ -1,7 +1,8 @@
 // The black bar with what the heroine thinks, or with what somebody says in passing.
 //
-// A text stays until another one takes its place, or the player clicks anywhere. One voice speaks at a time: what
-// the player has not asked for waits until films and talks are over, and until the text before can have been read.
+// A text lies where it hides the least, and goes when it can have been read, when another one takes its place or when
+// the player clicks anywhere. One voice speaks at a time: what the player has not asked for waits until films and talks
+// are over, and until the text before can have been read.
 #pragma once
 
 #include <deque>
@@ -33,6 +34,7 @@ class CaptionBar : public Widget {
  private:
   void build() override;
   void present(const Caption& caption);
+  double bottomFor(Point band, double face) const;
   void goOn();     // to the next one, once the one before has gone
   void dismiss();
   void leave();

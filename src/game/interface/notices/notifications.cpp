@@ -4,6 +4,10 @@
 #include "game/core/names.h"
 #include "game/core/navigation.h"
 #include "game/interface/controls.h"
+#include "game/interface/dialogs/character_dialog.h"
+#include "game/interface/dialogs/scene_complete_dialog.h"
+#include "game/interface/dialogs/story_dialog.h"
+#include "game/interface/dialogs/video_dialog.h"
 #include "game/interface/medal.h"
 #include "game/services/sounds.h"
 #include "game/services/tutorial.h"
@@ -13,8 +17,9 @@ namespace game {
 namespace {
 
 const std::string kIcon = "spr_int_panel_notification_icon", kText = "txt_int_panel_notification",
-                  kGoto = "btn_int_panel_notification_goto", kTimer = "tmr_int_panel_notification";
-constexpr double kStays = 2.5;
+                  kGoto = "btn_int_panel_notification_goto", kTimer = "tmr_int_panel_notification",
+                  kTurn = "tmr_int_panel_notification_turn";
+constexpr double kStays = 2.5, kLooks = 0.25;
 
 struct Piece {
   std::vector<bool> Achievements::*all;
@@ -35,6 +40,8 @@ void Notifications::build() {
   words(kText, {256, 54}, 20, 280);
   makeButton(game, skin, kGoto, {176, 90, 160, 40}, "str_int_panel_notification_goto", whenShown([this] { press(); }));
   part(Kind::Timer, kTimer);
+  part(Kind::Timer, kTurn, Interface::kTop).scenery = true;  // the panel itself stands still before it is shown
+  depth_ = game.stage[name].depth;
   pauseWithLevel();
   awaitShow();
 }
@@ -47,13 +54,26 @@ void Notifications::Show(const Announcement& announcement) {
 
 void Notifications::next() {
   if (waiting_.empty()) return;
+  if (isHidden()) return game.motion.start(kTurn, kLooks, [this] { next(); });
   const Announcement now = std::move(waiting_.front());
   waiting_.pop_front();
   game.sounds->SoundSfx("reserved/aud_achievement_show");
   come([this, lesson = fill(now)] {
-    game.motion.start(kTimer, kStays, [this] { Hide(); });
+    stay(kStays);
     game.tutorial->first(lesson);  // by now somebody may speak about what has been done, and comes first
   });
+}
+
+bool Notifications::isHidden() const {
+  return game.ui.video->isOpen() || game.ui.story->isOpen() || game.ui.won->isOpen();
+}
+
+void Notifications::stay(double seconds) {
+  if (seconds <= 0) return Hide();
+  // It can be clicked while somebody talks as well.
+  const Overlay& talk = *game.ui.character;
+  game.stage[name].depth = talk.isOpen() ? game.stage[talk.name].depth + 1 : depth_;
+  game.motion.start(kTimer, kLooks, [this, seconds] { stay(isHidden() ? kStays : seconds - kLooks); });
 }
 
 std::string Notifications::fill(const Announcement& now) {

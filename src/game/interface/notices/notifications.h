@@ -1,4 +1,5 @@
-// Announces achievements and collected pieces. What comes while one is on screen waits for its turn.
+// Announces achievements and collected pieces. What comes while one is on screen waits for its turn, and nothing is
+// announced behind a film or a prize.
 #pragma once
 
 #include <deque>
@@ -24,10 +25,13 @@ class Notifications : public Overlay {
  private:
   void build() override;
   void next();
+  bool isHidden() const;
+  void stay(double seconds);
   std::string fill(const Announcement& announcement);  // and the lesson about it
   void press();
 
   std::deque<Announcement> waiting_;
+  double depth_ = 0;
   std::string screen_;  // which the button leads to
 };
 

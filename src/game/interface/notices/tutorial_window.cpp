@@ -8,6 +8,7 @@
 #include "game/interface/controls.h"
 #include "game/interface/frame_grid.h"
 #include "game/interface/notices/caption_bar.h"
+#include "game/interface/notices/free_space.h"
 #include "game/services/tutorial.h"
 
 namespace game {
@@ -18,11 +19,6 @@ const std::string kBeside = "obj_int_tutorial_transpanent", kText = "txt_int_tut
                   kFollow = "tmr_int_tutorial_follow";
 constexpr double kWidth = 500, kBorder = 80;
 constexpr double kEdge = 16, kButtonsBelow = 24, kArrowSize = 64;
-
-bool meet(const Rect& one, const Rect& other) {
-  return one.left < other.left + other.width && other.left < one.left + one.width &&
-         one.top < other.top + other.height && other.top < one.top + one.height;
-}
 }  // namespace
 
 void TutorialWindow::build() {
@@ -80,15 +76,6 @@ void TutorialWindow::present(const Bubble& bubble) {
   come();
 }
 
-std::optional<Rect> TutorialWindow::areaOf(const std::string& shown) const {
-  const Object* object = game.stage.find(shown);
-  if (!object || !game.stage.inPicture(*object)) return {};
-  const Rect own = game.stage.area(*object);
-  const Point one = game.stage.toField(shown, {own.left, own.top}),
-              other = game.stage.toField(shown, {own.left + own.width, own.top + own.height});
-  return Rect{std::min(one.x, other.x), std::min(one.y, other.y), std::abs(one.x - other.x), std::abs(one.y - other.y)};
-}
-
 // Clear of the edges, and of what it speaks of with its arrow.
 Point TutorialWindow::placeFor(const Bubble& bubble) const {
   const double size = game.stage[skin].scaleX;
@@ -102,7 +89,7 @@ Point TutorialWindow::placeFor(const Bubble& bubble) const {
   const auto isClear = [&](Point at) {
     const Rect covered{at.x - card.x / 2, at.y - half, card.x, card.y + kButtonsBelow};
     return std::ranges::none_of(bubble.shows, [&](const std::string& shown) {
-      const std::optional<Rect> area = areaOf(shown);
+      const std::optional<Rect> area = areaOnField(game, shown);
       return area && meet(covered, {area->left - kArrowSize, area->top - kArrowSize, area->width + 2 * kArrowSize,
                                     area->height + 2 * kArrowSize});
     });
@@ -122,7 +109,7 @@ void TutorialWindow::follow() {
   const Point card{game.stage[skin].x, game.stage[skin].y};
   for (const std::string& shown : shows_) {
     Object& arrow = game.stage[kArrow + shown];
-    const std::optional<Rect> area = areaOf(shown);
+    const std::optional<Rect> area = areaOnField(game, shown);
     arrow.visible = area.has_value();
     if (!area) continue;
     const Point middle{area->left + area->width / 2, area->top + area->height / 2};

@@ -27,7 +27,6 @@ class TutorialWindow : public Overlay {
   void build() override;
   void present(const Bubble& bubble);
   Point placeFor(const Bubble& bubble) const;
-  std::optional<Rect> areaOf(const std::string& shown) const;  // on the field, as long as it is in the picture
   void follow();
   void leave();
   void press(const std::string& button);

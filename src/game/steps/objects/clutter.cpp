@@ -13,7 +13,8 @@ namespace {
 // What can be clicked lies where a narrow field shows it, too: above the panel, and above or beside the hint.
 constexpr Rect kAbove{34, 8, 956, 582}, kBeside{124, 8, 866, 636};
 constexpr Rect kSign{kWayBack.x - 52, kWayBack.y - 54, 104, 110};
-constexpr double kCovered = 84, kNote = 74;
+constexpr double kCovered = 84, kNote = 74, kPart = 84;
+constexpr engine::Colour kCord{0.23, 0.17, 0.15};
 
 std::vector<Rect> freeIn(const HiddenObjectRows& scene) {
   std::vector<Rect> free = scene.free;
@@ -28,6 +29,17 @@ class Strewer {
   Strewer(Game& game, const HiddenObjectRows& scene, const std::string& place)
       : game_(game), scene_(scene), place_(place), strewing_(place, scene.surfaces, {kAbove, kBeside}, freeIn(scene)) {}
 
+  // What is in an odd place has no other, so it is there first.
+  void oddPlaces() {
+    for (const bool carried : {false, true})
+      for (const OddPlace& odd : scene_.odd) {
+        if (odd.on.empty() == carried) continue;
+        const Spot spot = carried ? carry(odd) : odd.spot;
+        strewing_.keep(spot);
+        odd_[odd.thing].push_back(spot);
+      }
+  }
+
   // What hides something is larger, so it chooses first.
   void things() {
     for (const bool covered : {true, false})
@@ -35,13 +47,17 @@ class Strewer {
         const auto reveal = std::ranges::find_if(
             scene_.reveals, [&](const Reveal& one) { return one.name == thing.name && !one.cover.empty(); });
         if ((reveal != scene_.reveals.end()) != covered) continue;
+        const std::vector<Spot>& odd = odd_[thing.drawing];
+        std::size_t laid = 0;
         for (const std::string& object : objectsOf(scene_, thing)) {
-          Spot spot = thing.at  ? Spot{*thing.at}
-                      : covered ? strewing_.take(reveal->cover, kCover)
-                                : strewing_.take(thing.drawing);
+          const bool astray = laid % 2 == 1;  // every other one of several doesn't lie among its like
+          Spot spot = laid < odd.size() ? odd[laid]
+                      : covered         ? strewing_.take(reveal->cover, kCover)
+                                        : strewing_.take(astray ? "" : thing.drawing);
           if (covered) spot.size = kCovered;
           put(object, thing.drawing, spot);
           spots_[thing.name] = spot;
+          ++laid;
         }
       }
   }
@@ -78,7 +94,8 @@ class Strewer {
     if (reveal.part.empty()) return;
     const auto home = spots_.find(reveal.partLies);
     const std::string part = partOf(scene_, reveal);
-    const Object& dragged = put(part, reveal.part, home == spots_.end() ? strewing_.take(reveal.part) : home->second);
+    const Object& dragged =
+        put(part, reveal.part, home == spots_.end() ? strewing_.take(reveal.part, kPart) : home->second);
     lightUp(game_, part + "_sh", place_, {dragged.x, dragged.y}).depth = 1.95;
   }
 
@@ -116,6 +133,16 @@ class Strewer {
   }
 
  private:
+  Spot carry(const OddPlace& odd) {
+    const auto& [at, size, angle, tint, cord] = odd.spot;
+    const double left = std::min(-0.5, at.x - size / 2), top = std::min(-0.5, at.y - size / 2),
+                 right = std::max(0.5, at.x + size / 2), bottom = std::max(0.5, at.y + size / 2);
+    Spot below = strewing_.take(odd.on, kCover, {left, top, right - left, bottom - top});
+    below.angle = 0;
+    lay(game_, "clutter " + place_ + " " + odd.thing, place_, odd.on, below, scene_.light).depth = 1.5;
+    return {{below.middle.x + at.x * below.size, below.middle.y + at.y * below.size}, size * below.size, angle, tint};
+  }
+
   Object& make(Kind kind, const std::string& name, const std::string& look, Point at, double size) {
     Object& object = game_.stage.create(kind, name, place_);
     object.look = look;
@@ -128,16 +155,15 @@ class Strewer {
   }
 
   Object& put(const std::string& name, const std::string& drawing, const Spot& spot) {
-    Object& object = lay(game_, name, place_, drawing, spot);
-    object.tint = scene_.light;
-    return object;
+    return lay(game_, name, place_, drawing, spot, scene_.light);
   }
 
   Game& game_;
   const HiddenObjectRows& scene_;
   const std::string place_;
   Strewing strewing_;
-  std::map<std::string, Spot> spots_;  // where things and reveals lie
+  std::map<std::string, std::vector<Spot>> odd_;  // the places of what looks like this
+  std::map<std::string, Spot> spots_;             // where things and reveals lie
   int layers_ = 0;
 };
 
@@ -156,13 +182,21 @@ Object& lightUp(Game& game, const std::string& name, const std::string& parent, 
 }
 
 Object& lay(Game& game, const std::string& name, const std::string& place, const std::string& drawing,
-            const Strewing::Spot& spot) {
+            const Strewing::Spot& spot, engine::Colour light) {
+  if (spot.cord.height > 0) {
+    Object& cord = game.stage.create(Kind::Sprite, name + " cord", place);
+    cord.look = "flat";
+    cord.fill(spot.cord);
+    cord.tint = kCord;
+    cord.depth = 0.9;
+  }
   Object& object = game.stage.create(Kind::Sprite, name, place);
   object.look = "lying";
   object.picture = "things/" + drawing;
   object.label = drawing;
   object.fill(around(spot.middle, {spot.size, spot.size}));
   object.angle = spot.angle;
+  object.tint = {spot.tint.r * light.r, spot.tint.g * light.g, spot.tint.b * light.b};
   object.depth = 2;
   return object;
 }
@@ -171,9 +205,7 @@ void layClutter(Game& game, const std::string& place, const std::vector<Strewing
                 engine::Colour light) {
   int laid = 0;
   for (const Strewing::Other& other : clutter) {
-    Object& object = lay(game, "clutter " + place + " " + std::to_string(++laid), place, other.drawing, other);
-    const engine::Colour& tint = other.tint;
-    object.tint = {tint.r * light.r, tint.g * light.g, tint.b * light.b};
+    Object& object = lay(game, "clutter " + place + " " + std::to_string(++laid), place, other.drawing, other, light);
     object.depth = other.before ? 3 : 1;
     if (other.mirrored) object.scaleX = -1;
   }
@@ -181,6 +213,7 @@ void layClutter(Game& game, const std::string& place, const std::vector<Strewing
 
 void strew(Game& game, const HiddenObjectRows& scene, const std::string& place) {
   Strewer strewer(game, scene, place);
+  strewer.oddPlaces();
   strewer.things();
   strewer.reveals();
   strewer.notes();

@@ -15,7 +15,7 @@ Object& lightUp(Game& game, const std::string& name, const std::string& parent, 
 
 // A drawing that lies about.
 Object& lay(Game& game, const std::string& name, const std::string& place, const std::string& drawing,
-            const Strewing::Spot& spot);
+            const Strewing::Spot& spot, engine::Colour light = {});
 void layClutter(Game& game, const std::string& place, const std::vector<Strewing::Other>& clutter,
                 engine::Colour light = {});
 

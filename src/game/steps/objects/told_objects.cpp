@@ -5,6 +5,7 @@
 #include "game/core/game.h"
 #include "game/core/names.h"
 #include "game/interface/controls.h"
+#include "game/steps/objects/clutter.h"
 #include "game/steps/objects/make_object.h"
 
 namespace game {
@@ -92,6 +93,11 @@ void makeSpeaker(Game& game, const std::string& conversation, const Conversation
   name.depth = 1;
   name.style.size = 30;
   name.style.outline = 3;
+  // What the speaker gives away is held out here.
+  Object& hand = game.stage.create(Kind::Group, Conversation::hand(conversation), picture);
+  hand.depth = 2;
+  hand.opacity = 0;
+  lightUp(game, "light " + picture, hand.name, {}, 220).opacity = 0.7;
   for (const Line& line : talk.lines) {
     if (!line.gesture.empty()) talking.clips.try_emplace(line.gesture);
     for (const std::string& sequence : line.after) talking.clips.try_emplace(sequence);
