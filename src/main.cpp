@@ -220,7 +220,7 @@ int main(int count, char** arguments) {
              std::sscanf(words[i + 1].c_str(), "%dx%d", &options.width, &options.height) == 2)
       ++i;
     else {
-      std::cout << kHelp;
+      std::cout << kHelp << window::kScriptWords;
       return word == "--help" ? 0 : 2;
     }
   }

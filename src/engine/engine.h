@@ -24,7 +24,7 @@ namespace message {
 inline constexpr std::string_view kKey = "Platform_Key";                  // code
 inline constexpr std::string_view kMoved = "Platform_Moved";              // the pointer, even over nothing
 inline constexpr std::string_view kPressed = "Platform_Pressed";          // wherever, and after whatever came of it
-inline constexpr std::string_view kMissed = "Platform_Missed";            // a press that reached nothing
+inline constexpr std::string_view kMissed = "Platform_Missed";            // a press that nothing answers
 inline constexpr std::string_view kLevelPause = "Platform_LevelPause";    // pause: 1 or 0
 inline constexpr std::string_view kScreenMode = "Platform_ScreenMode";    // fullscreen, widescreen: whether it changed
 inline constexpr std::string_view kScreenUpdate = "Platform_ScreenUpdate";  // the field has another width

@@ -11,6 +11,7 @@ namespace {
 constexpr double kStep = 5;
 constexpr int kDirections = 24;
 constexpr double kRolls = 0.25, kLargest = 3;
+constexpr double kAsLarge = 1.3;  // what is about as large as a fingertip loses nothing to what lies beside it
 constexpr Point kBesideTheField{512, -100};
 
 // How far beside it a finger may come down; less than nothing for what doesn't answer.
@@ -25,7 +26,7 @@ double room(const Stage& stage, const Object* object, double fingertip) {
 }  // namespace
 
 Point aimed(const Stage& stage, Point touched, double fingertip) {
-  if (room(stage, stage.under(touched), fingertip) > 0) return touched;
+  if (room(stage, stage.under(touched), kAsLarge * fingertip) > 0) return touched;
   for (double far = kStep; far <= fingertip / 2; far += kStep)
     for (int i = 0; i < kDirections; ++i) {
       const double angle = 2 * std::numbers::pi * i / kDirections;
@@ -69,7 +70,7 @@ void Fingers::move(long long finger, Point at) {
   const Point now{at.x + missed_.x, at.y + missed_.y};
   if (does_ == Does::Rests && std::hypot(now.x - meant_.x, now.y - meant_.y) > kRolls * tip) {
     const Object* const thing = engine_.stage.under(meant_);
-    const bool pulls = !pressed_ && engine_.stage[Stage::kLevel].scaleX > 1 && !(thing && thing->draggable);
+    const bool pulls = !pressed_ && picture().scaleX > 1 && !(thing && thing->draggable);
     does_ = pulls ? Does::Pulls : Does::Points;
     if (!pulls && !pressed_) press();
   }
@@ -89,14 +90,26 @@ void Fingers::up(long long finger) {
   if (engine_.input.dragged().empty()) engine_.input.move(kBesideTheField);
 }
 
-// What lay under the one point comes to the other, and the picture still fills the field.
+Object& Fingers::picture() const {
+  const Value asked = engine_.bus.ask(message::kEnlarged);
+  return engine_.stage[asked.is_string() ? asked.get<std::string>() : std::string(Stage::kLevel)];
+}
+
+// What lay under the one point comes to the other, and the picture still fills its frame.
 void Fingers::enlarge(Point from, Point to, double larger) {
-  Object& level = engine_.stage[Stage::kLevel];
-  const double scale = std::clamp(level.scaleX * larger, 1.0, kLargest), grows = scale / level.scaleX;
-  const double left = engine_.display.left(), right = left + engine_.display.width();
-  level.x = std::clamp(to.x - (from.x - level.x) * grows, right * (1 - scale), left * (1 - scale));
-  level.y = std::clamp(to.y - (from.y - level.y) * grows, Display::kHeight * (1 - scale), 0.0);
-  level.scaleX = level.scaleY = scale;
+  Object& seen = picture();
+  Rect frame{engine_.display.left(), 0, engine_.display.width(), Display::kHeight};
+  if (seen.parent && seen.parent->clip) {
+    frame = *seen.parent->clip;
+    for (Point* const finger : {&from, &to}) *finger = engine_.stage.fromField(seen.parent->name, *finger);
+  }
+  const double scale = std::clamp(seen.scaleX * larger, 1.0, kLargest), grows = scale / seen.scaleX;
+  const auto within = [&](double at, double low, double size) {
+    return std::clamp(at, (low + size) * (1 - scale), low * (1 - scale));
+  };
+  seen.x = within(to.x - (from.x - seen.x) * grows, frame.left, frame.width);
+  seen.y = within(to.y - (from.y - seen.y) * grows, frame.top, frame.height);
+  seen.scaleX = seen.scaleY = scale;
 }
 
 }  // namespace engine

@@ -2,8 +2,9 @@
 //
 // One finger is a pointer. It covers more than it can point at, so it may miss a small thing by a little: as if
 // whatever is smaller than a fingertip were as large as one. It may roll a little as well, and means the point where it
-// came down. Two fingers enlarge the picture, where the game allows that. There a finger presses only as it leaves,
-// since another one may follow it, and moves what has been enlarged.
+// came down. Two fingers enlarge the picture, where the game allows that: all of it, or what somebody answers to
+// message::kEnlarged. There a finger presses only as it leaves, since another one may follow it, and moves what has
+// been enlarged.
 #pragma once
 
 #include <map>
@@ -11,6 +12,11 @@
 #include "engine/engine.h"
 
 namespace engine {
+
+namespace message {
+// A question: the name of what two fingers enlarge. It fills the frame that its parent is cut to.
+inline constexpr std::string_view kEnlarged = "Platform_Enlarged";
+}  // namespace message
 
 // Where a touch at this point goes: there, or to the small thing beside it. Who hits a small one means that one.
 Point aimed(const Stage& stage, Point touched, double fingertip);
@@ -30,6 +36,7 @@ class Fingers {
 
   bool mayEnlarge() const { return engine_.display.zoomAllowed && engine_.input.dragged().empty(); }
   void press();
+  Object& picture() const;
   void enlarge(Point from, Point to, double larger);
 
   Engine& engine_;

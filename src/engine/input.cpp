@@ -76,7 +76,8 @@ void Input::press() {
   pressedAt_ = pointer_;
   moved_ = false;
   focus_ = stage_[name].kind == Kind::TextField ? name : "";
-  if (name.empty()) return bus_.send(message::kMissed);
+  const Object& object = stage_[name];
+  if (!object.onPress && !object.onRelease && !object.draggable) bus_.send(message::kMissed);
   tell(name, &Properties::onPress);
   // The handler may have taken it away, locked it, or picked up something else.
   if (pressed_ == name && stage_[name].draggable && under() == name) drag(name);

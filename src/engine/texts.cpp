@@ -21,6 +21,18 @@ std::string withBreaks(std::string text) {
   return text;
 }
 
+std::string oneOfTwo(std::string text, bool second) {
+  for (std::size_t open = 0; (open = text.find('{', open)) != std::string::npos;) {
+    const std::size_t middle = text.find('|', open), close = text.find('}', open);
+    if (close == std::string::npos || middle > close) break;
+    const std::string chosen = second ? text.substr(middle + 1, close - middle - 1)
+                                      : text.substr(open + 1, middle - open - 1);
+    text.replace(open, close + 1 - open, chosen);
+    open += chosen.size();
+  }
+  return text;
+}
+
 }  // namespace
 
 void Texts::load(const std::filesystem::path& table, Log& log) {
@@ -41,7 +53,7 @@ void Texts::load(const std::filesystem::path& table, Log& log) {
     }
     const std::string id = trimmed(std::string_view(line).substr(0, equals));
     if (!written.insert(id).second) complain("there is another text " + id + " above");
-    texts_[id] = withBreaks(trimmed(std::string_view(line).substr(equals + 1)));
+    texts_[id] = oneOfTwo(withBreaks(trimmed(std::string_view(line).substr(equals + 1))), forFingers);
   }
 }
 

@@ -1,7 +1,8 @@
 // The string tables: every text that a player reads, by id.
 //
 // A table is a text file with a line for each text, `id = text`; `\n` breaks the line and %1 to %5
-// stand for parameters. An id without a text shows as itself, which is how one finds it.
+// stand for parameters. `{Click|Tap}` is for who has a mouse, and for who has only fingers. An id without a text
+// shows as itself, which is how one finds it.
 #pragma once
 
 #include <array>
@@ -17,6 +18,8 @@ namespace engine {
 
 class Texts {
  public:
+  bool forFingers = false;  // of the tables that are loaded from now on
+
   void load(const std::filesystem::path& table, Log& log);
   bool has(std::string_view id) const;
   std::string text(std::string_view id) const;

@@ -6,6 +6,7 @@
 #include "game/core/module.h"
 #include "game/services/place_hooks.h"
 #include "game/steps/guide_writer.h"
+#include "game/toolkit/has.h"
 #include "game/toolkit/photograph.h"
 
 namespace game {
@@ -26,6 +27,14 @@ struct Backstage {
   Player nobody;
   Game game;
 };
+
+// Nothing in it leads anywhere, or says what it is: it is a painting.
+void clear(Photograph::Thing& place) {
+  const Names signs{"way_on", "way_back", "loupe", "place"};
+  std::erase_if(place.parts, [&](const Photograph::Thing& part) { return has(signs, part.looks.look); });
+  place.looks.label = " ";
+  for (Photograph::Thing& part : place.parts) clear(part);
+}
 
 }  // namespace
 
@@ -53,7 +62,7 @@ std::vector<Photograph> photographsOf(const Names& rooms, const Level& level, co
   Backstage behind(level, platform);
   makeModules(behind.game);
   std::vector<Photograph> all;
-  for (const std::string& room : rooms) all.push_back(behind.of(room));
+  for (const std::string& room : rooms) clear(all.emplace_back(behind.of(room)).whole);
   return all;
 }
 

@@ -15,7 +15,7 @@ std::vector<GuideChapter> guideTo(const Level& level, const engine::Engine& plat
 
 // Of the room where the player is, as it has been left; a story that hasn't begun stands at its beginning.
 Photograph photographOf(const Level& level, const engine::Engine& platform, const ProgressStore& progress);
-// Of these rooms as the story begins.
+// Of these rooms as the story begins, to be hung on a wall: without the signs that lead a player.
 std::vector<Photograph> photographsOf(const Names& rooms, const Level& level, const engine::Engine& platform);
 
 }  // namespace game

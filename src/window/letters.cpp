@@ -4,6 +4,8 @@
 #include <cmath>
 #include <memory>
 
+#include "engine/letters.h"
+
 namespace window {
 
 namespace {
@@ -88,6 +90,14 @@ double Letters::width(TTF_Font* font, const std::string& text) {
   return width;
 }
 
+// How much of a path that is longer than any line fits on one: whole folders, if there is room for one.
+std::size_t Letters::folders(TTF_Font* font, const std::string& path, double widest) {
+  std::size_t fits = path.size();
+  while (fits > 1 && (engine::goesOn(path[fits]) || width(font, path.substr(0, fits)) > widest)) --fits;
+  const std::size_t folder = path.rfind('/', fits - 1);
+  return folder == std::string::npos || folder == 0 ? fits : folder + 1;
+}
+
 std::vector<Letters::Line> Letters::broken(TTF_Font* font, std::string_view paragraph, double widest) {
   std::vector<Line> lines{{"", 0}};
   for (std::size_t at = 0; at <= paragraph.size();) {
@@ -98,6 +108,12 @@ std::vector<Letters::Line> Letters::broken(TTF_Font* font, std::string_view para
     const double taken = longer.empty() ? 0 : width(font, longer);
     if (widest > 0 && taken > widest && !line.empty()) lines.push_back({word, width(font, word)});
     else lines.back() = {longer, taken};
+    while (widest > 0 && lines.back().width > widest && lines.back().text.find('/') != std::string::npos) {
+      const std::string path = std::move(lines.back().text);
+      const std::size_t fits = folders(font, path, widest);
+      lines.back() = {path.substr(0, fits), width(font, path.substr(0, fits))};
+      lines.push_back({path.substr(fits), width(font, path.substr(fits))});
+    }
     at = stop + 1;
   }
   return lines;

@@ -51,6 +51,7 @@ class Letters {
   TTF_Font* font(const std::string& text, const TextStyle& style, int pixels);
   TTF_Font* open(const std::string& name, int pixels);
   double width(TTF_Font* font, const std::string& text);
+  std::size_t folders(TTF_Font* font, const std::string& path, double widest);
   std::vector<Line> broken(TTF_Font* font, std::string_view paragraph, double widest);
 
   std::filesystem::path fonts_;

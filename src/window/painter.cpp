@@ -21,6 +21,8 @@ constexpr double kSoft = 2.2;            // an outline is a soft shade that reac
 constexpr double kThings = 19;           // what is farther in front covers a place's name, too: letters, who talks
 constexpr double kTold = 16;             // smaller labels take the narrow font
 constexpr double kOnPhone = 26;          // labels are as large as there is room, up to this
+constexpr double kLeastOnPhone = 21;     // of what stands before a picture, with room around it
+constexpr double kSqueezed = 0.78;       // a line may be so narrow before another one begins
 constexpr double kTellsFont = 12;        // the name of a font is as large as this, and still fits on a button
 constexpr unsigned long kLookAhead = 3;  // frames between two looks at a place that may come next
 constexpr double kLeans = 5;             // times as long takes a picture that is turned while it is drawn
@@ -381,26 +383,30 @@ void Painter::drawLabel(const Object& object, const std::string& text, const Loo
 }
 
 void Painter::writeLabel(const std::string& text, const Look& look, Point size, const Brush& brush) {
-  const Rect area = labelArea(look, size, engine_.display.width());
+  Rect area = labelArea(look, size, engine_.display.width());
   TextStyle style;
   if (look.textSize < kTold) style.font = kLabelFont;
   style.colour = look.text;
-  style.widest = area.width;
   if (look.where == Look::Where::Corner) style.align = TextStyle::Align::Left;
   // What is drawn a little smaller, such as an item in its slot, still wants to be read.
   const double scale =
       std::clamp(std::round(10 * std::hypot(brush.space.x.x, brush.space.x.y) / scale_) / 10, 0.7, 1.0);
-  const double smallest = std::ceil(kSmallest / scale);
+  const bool free = engine_.config.onPhone() && look.where == Look::Where::Below && look.text.r > 0.5;
+  if (free) area = {area.left - area.width / 4, area.top, area.width * 1.5, area.height};
+  const double smallest = std::ceil((free ? kLeastOnPhone : kSmallest) / scale);
   Point taken;
   const double grown = look.where == Look::Where::Below ? std::round(size.y / 18) : 0;  // of somebody who talks
   const double wanted = engine_.config.onPhone() ? kOnPhone : look.textSize;
-  for (style.size = std::max({wanted, smallest, grown});; --style.size) {
+  const auto fits = [&](double widest) {
+    style.widest = widest;
     taken = letters_.lay(text, style).size;
-    if (style.size <= smallest || (taken.x <= area.width && taken.y <= area.height)) break;
-  }
-  // What still is too wide is squeezed a little, and then may stand out.
+    return taken.x <= widest && taken.y <= area.height;
+  };
+  for (style.size = std::max({wanted, smallest, grown});; --style.size)
+    if (fits(area.width) || fits(area.width / kSqueezed) || style.size <= smallest) break;
+  // What still is too wide may stand out.
   Brush narrow = brush;
-  const double squeeze = std::clamp(area.width / std::max(taken.x, 1.0), 0.78, 1.0);
+  const double squeeze = std::clamp(area.width / std::max(taken.x, 1.0), kSqueezed, 1.0);
   narrow.space.x = {brush.space.x.x * squeeze, brush.space.x.y * squeeze};
   // Those that stand before a picture.
   if (look.text.r > 0.5 && look.where != Look::Where::Middle) style.outline = 2, style.outlineColour = rgb(0x1c1412);

@@ -77,7 +77,8 @@ class Painter {
   void drawGround(const Sketch& sketch, const Brush& brush);
   void drawThing(const Sketch& sketch, const Brush& brush);
   void drawProgress(const Sketch& sketch, const Brush& brush);
-  void drawLabel(const Object& object, const std::string& text, const Look& look, Point size, const Brush& brush);
+  void drawLabel(const engine::Object& object, const std::string& text, const Look& look, Point size,
+                 const Brush& brush);
   void writeLabel(const std::string& text, const Look& look, Point size, const Brush& brush);
   void drawGrid(const engine::Object& object, const Gallery::Picture& picture, const Brush& brush);
   void drawParticles(const engine::Object& object, const Brush& brush);

@@ -1,16 +1,5 @@
-// Plays the game from a text, without a mouse and a display, as fast as the machine can.
-//
-//   click NAME           press and release where that object can be reached
-//   drop ITEM NAME       pick up the one, carry it to the other and let go
-//   move X Y, press X Y, release X Y    the pointer, on the field
-//   key K                a letter, a digit, F1 to F12, Alt+F1, Enter, Escape, Backspace, Space, Delete, PageUp ...
-//   wait SECONDS         let time pass
-//   settle               let it pass until nothing moves by itself any more
-//   look                 print the names of all that could be clicked now
-//   shot FILE.png        save what is on the screen
-//   quit
-//
-// Whatever a player could not do ends the script, and says why.
+// Plays the game from a text, without a mouse and a display, as fast as the machine can. Whatever a player could not do
+// ends the script, and says why.
 #pragma once
 
 #include <istream>
@@ -21,6 +10,21 @@
 #include "window/painter.h"
 
 namespace window {
+
+inline constexpr const char* kScriptWords = R"(
+a script has one of these on each line
+  click NAME        press and release where that object can be reached
+  drop ITEM NAME    pick up the one, carry it to the other and let go
+  move X Y          the pointer, on the field
+  press X Y         and its button
+  release X Y
+  key K             a letter, a digit, F1 to F12, Alt+F1, Enter, Escape, Backspace, Space, Delete, PageUp, PageDown
+  wait SECONDS      let time pass
+  settle            let it pass until nothing moves by itself any more
+  look              print the names of all that could be clicked now
+  shot FILE.png     save what is on the screen
+  quit
+)";
 
 class Script {
  public:

@@ -2,12 +2,12 @@
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
-#include <unistd.h>
 
 #include <cmath>
 #include <fstream>
 
 #include "engine/scene_file.h"
+#include "playing/playing.h"
 
 namespace engine {
 namespace {
@@ -15,17 +15,16 @@ namespace {
 struct Film : testing::Test {
   // The first sentence takes two seconds, the second four.
   void load(const std::string& actors) {
-    const auto folder = std::filesystem::path(testing::TempDir()) / ("film-" + std::to_string(getpid()));
-    std::filesystem::create_directories(folder);
-    std::ofstream(folder / "film.xml") << "<scene><video name='film'>" + actors + "</video></scene>";
-    std::ofstream(folder / "bird.xml") << "<scene><sprite name='wing'><key every='1' scaley='-1'/></sprite></scene>";
+    std::ofstream(folder.path / "film.xml") << "<scene><video name='film'>" + actors + "</video></scene>";
+    std::ofstream(folder.path / "bird.xml") << "<scene><sprite name='wing'><key every='1' scaley='-1'/></sprite></scene>";
     stage.create(Kind::Video, "film").clips[""] = {.seconds = 6, .sentences = {0, 2}};
-    ASSERT_TRUE(loadScene(folder / "film.xml", stage, {}, log));
+    ASSERT_TRUE(loadScene(folder.path / "film.xml", stage, {}, log));
   }
   const Object& at(double seconds, const std::string& actor) {
     showFilm(stage["film"], seconds);
     return stage[actor];
   }
+  const game::SaveFolder folder;
   Stage stage;
   Log log;
 };

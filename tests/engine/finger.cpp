@@ -82,6 +82,29 @@ TEST_F(FingersTest, TwoEnlargeThePictureWhereTheyMay) {
   EXPECT_EQ(happened, "pressed");
 }
 
+TEST_F(FingersTest, TwoEnlargeWhatTheGameSaysWithinItsFrame) {
+  Object& zone = stage.create(Kind::Group, "zone", Stage::kRooms);
+  zone.x = 512;
+  zone.y = 350;
+  zone.clip = around({}, {640, 480});
+  const Object& hunt = stage.create(Kind::Group, "hunt", "zone");
+  const auto answer = engine.bus.answer(message::kEnlarged, [](const Value&) { return "hunt"; });
+  engine.display.zoomAllowed = true;
+  fingers.down(1, {412, 350});
+  fingers.down(2, {512, 350});
+  fingers.move(2, {612, 350});
+  fingers.up(2);
+  fingers.up(1);
+  EXPECT_EQ(hunt.scaleX, 2);
+  EXPECT_EQ(level.scaleX, 1);
+  EXPECT_EQ(stage.toField("hunt", {-100, 0}), (Point{412, 350}));
+
+  fingers.down(1, {400, 300});
+  fingers.move(1, {5000, 5000});
+  fingers.up(1);
+  EXPECT_EQ(stage.toField("hunt", {-320, -240}), (Point{192, 110})) << "the picture fills its frame";
+}
+
 // On a phone of five inches a unit of the field is 0.08 mm, and a finger misses by 1.5 mm.
 TEST(Finger, MayMissTheButtonsAroundThePicture) {
   game::SaveFolder saves;

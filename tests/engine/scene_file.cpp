@@ -2,21 +2,23 @@
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
-#include <unistd.h>
 
 #include <fstream>
+
+#include "playing/playing.h"
 
 namespace engine {
 namespace {
 
 struct SceneFile : ::testing::Test {
   bool load(const std::string& text) {
-    const auto file = std::filesystem::path(testing::TempDir()) / ("scene-" + std::to_string(getpid()) + ".xml");
+    const auto file = folder.path / "scene.xml";
     std::ofstream(file) << text;
     return loadScene(
         file, stage, [this](std::string_view call) { return [this, call = std::string(call)] { called = call; }; },
         log);
   }
+  const game::SaveFolder folder;
   Stage stage;
   Log log;
   std::string called;

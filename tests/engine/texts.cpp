@@ -4,11 +4,14 @@
 
 #include <fstream>
 
+#include "playing/playing.h"
+
 namespace engine {
 namespace {
 
 TEST(Texts, ATableGivesEachIdItsTextAndParametersAreNeverReadAgain) {
-  const auto file = std::filesystem::path(testing::TempDir()) / "texts.txt";
+  const game::SaveFolder folder;
+  const auto file = folder.path / "texts.txt";
   std::ofstream(file) << "# greetings\n\n  hello = Hello %1,\\nyou have %2 = %9 % \r\nbroken\nbye = Bye\nbye = Good night\n";
   Texts texts;
   Log log;
@@ -24,6 +27,19 @@ TEST(Texts, ATableGivesEachIdItsTextAndParametersAreNeverReadAgain) {
   object.literal = true;
   EXPECT_EQ(texts.shown(object), "hello");
   EXPECT_EQ(texts.text("missing"), "missing");
+}
+
+TEST(Texts, SayWhatAFingerDoesToWhoHasNoMouse) {
+  const auto file = std::filesystem::path(testing::TempDir()) / "fingers.txt";
+  std::ofstream(file) << "go = {Click|Tap} here, to go on.{| Or pinch.}\nopen = {a b\n";
+  Texts texts;
+  Log log;
+  texts.load(file, log);
+  EXPECT_EQ(texts.text("go"), "Click here, to go on.");
+  EXPECT_EQ(texts.text("open"), "{a b");
+  texts.forFingers = true;
+  texts.load(file, log);
+  EXPECT_EQ(texts.text("go"), "Tap here, to go on. Or pinch.");
 }
 
 }  // namespace

@@ -41,8 +41,7 @@ RoomRows hall() {
                                .thenInRoom("anm_hall_gates", "open")
                                .logic({openGate("grm_hall_yard")})}}},
       .consequences = {{{"use_key_desk"}, {hide("spr_hall_drawer")}},
-                       {{"get_apple"}, {reveal("spr_hall_crumbs")}},
-                       {{"win_lock", "get_key"}, {hide("gmg_hall_lock")}}},
+                       {{"get_apple"}, {reveal("spr_hall_crumbs")}}},
   };
 }
 

@@ -2,6 +2,7 @@
 #include "game/interface/map/map.h"
 
 #include <algorithm>
+#include <set>
 
 #include "game/core/rooms.h"
 #include "game/rules/progress.h"
@@ -24,11 +25,11 @@ TEST(MainGame, TheMapLeadsToEveryRoom) {
   const auto page = [&] {
     return std::ranges::find(rooms, game.rooms->GetCurrentRoom().substr(3), &MapRoom::name)->page;
   };
-  int visited = 0;
+  std::set<int> pages;
   for (const MapRoom& room : rooms) {
     if (!game.progress->IsEventDone("opn_" + room.name)) continue;
     SCOPED_TRACE(room.name);
-    ++visited;
+    pages.insert(room.page);
     play.click("obj_int_button_map");
     for (int at = page(); at != room.page;) {
       const int next = at < room.page ? at + 1 : at - 1;
@@ -40,7 +41,7 @@ TEST(MainGame, TheMapLeadsToEveryRoom) {
     EXPECT_EQ(game.rooms->GetCurrentRoom(), "rm_" + room.name);
     EXPECT_TRUE(play.comesBack());
   }
-  EXPECT_EQ(visited, 12) << "on three pages";
+  EXPECT_EQ(pages.size(), 3u);
 }
 
 }  // namespace

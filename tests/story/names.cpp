@@ -29,8 +29,9 @@ RoomRows cellar(Game& game) {
   const ZoneHuntRows hunt{.name = "trunk", .reward = "key", .things = {{"aaa", "lantren"}, {"bbb", "key", 1, {"aab"}}}};
   return {.name = "cellar",
           .exits = {"grm_cellar_atic"},
-          .steps = {get("old_lamp"), get("lamp").frees({"use_lmap"}).end({remove("spr_cellar_lmap")}), use("lamp"), click("door").plays("anm_cellar_door", "open"),
-                    talk("cellar_mouse", {.lines = {{}}})},
+          .steps = {get("old_lamp"), get("lamp").frees({"use_lmap"}).end({remove("spr_cellar_lmap")}), use("lamp"),
+                    click("door").plays("anm_cellar_door", "open"),
+                    talk("cellar_mouse", {.lines = {{}}, .figure = "anm_cellar_mouse"})},
           .zones = {{.name = "trunk", .puzzle = {std::make_shared<ZoneHunt>(game, hunt), {"clk_dor"}}}}};
 }
 
@@ -44,7 +45,8 @@ TEST(Names, AreToldWithWhatWasMeant) {
                   .type = "std",
                   .startRoom = "rm_cellar",
                   .modules = {[](Game& its) { return std::make_unique<Room>(its, cellar(its)); },
-                              room({.name = "attic", .exits = {"grm_attic_cellar"}})},
+                              room({.name = "attic", .exits = {"grm_attic_cellar"}, .zones = {{.name = "trunk"}}}),
+                              room({.name = "attic"})},
                   .progress_names = {"opn_cellar", "opn_attic", "get_lamp", "use_lamp", "clk_door", "win_trunk"},
                   .map = {.rooms = {{"attic", 1, {}, "lantern"}}}};
     LevelLoad(game);
@@ -59,6 +61,9 @@ TEST(Names, AreToldWithWhatWasMeant) {
            "rm_cellar.cpp: grm_cellar_atic leads nowhere; is it rm_attic?",
            "rm_cellar.cpp: zz_trunk bbb waits for aab, which is not to be found there",
            "world.cpp: the map has no row for rm_cellar",
+           "rm_cellar.cpp: dlg_cellar_mouse has a figure anm_cellar_mouse, which is the name of its portrait",
+           "ERROR: there are two rm_attic",
+           "ERROR: there are two zz_trunk",
            "assets/things/lantren.svg: is missing, for spr_trunk_aaa",
            "drawings.txt: trunk looks like leathr_trunk, but nobody has drawn that",
            "drawings.txt: anm_cellar_door_open looks like opn_door, but nobody has drawn that",

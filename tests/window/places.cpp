@@ -11,7 +11,7 @@ namespace window {
 namespace {
 
 TEST(Places, EveryBackdropIsOneThatCanBePainted) {
-  for (const game::LevelDriver& level : {game::StartMainGame, game::StartSpring, game::StartSecretGame}) {
+  for (const game::LevelDriver level : {game::StartMainGame, game::StartSpring, game::StartSecretGame}) {
     game::SaveFolder saves;
     game::Playing play(level, saves.path);
     int rooms = 0;

@@ -53,6 +53,7 @@ Application::Application(engine::Engine& platform, std::map<std::string, LevelDr
 }
 
 void Application::begin(const engine::Start& start) {
+  platform_.texts.forFingers = platform_.config.onDevice();
   platform_.texts.load(platform_.folders.assets / "strings.txt", platform_.log);
   platform_.texts.load(platform_.folders.assets / "strings_ce.txt", platform_.log);
   platform_.drawings.load(platform_.folders.assets / "drawings.txt", platform_.log);

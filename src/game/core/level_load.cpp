@@ -24,16 +24,18 @@ namespace game {
 
 void makeModules(Game& game) {
   std::vector<Module*> modules;
-  const auto make = [&](const ModuleMaker& maker) -> const std::string& {
-    Module& module = game.modules->Add(maker(game));
-    modules.push_back(&module);
-    game.stage.create(Kind::Group, module.name);
-    return module.name;
+  const auto make = [&](const ModuleMaker& maker) {
+    Module* const module = game.modules->Add(maker(game));
+    if (!module) return false;
+    modules.push_back(module);
+    game.stage.create(Kind::Group, module->name);
+    return true;
   };
   if (game.level.items) make(game.level.items);
   for (const ModuleMaker& maker : game.level.modules) {
-    game.level.room_names.push_back(make(maker));
-    game.stage.attach(game.level.room_names.back(), Rooms::kHub);
+    if (!make(maker)) continue;
+    game.level.room_names.push_back(modules.back()->name);
+    game.stage.attach(modules.back()->name, Rooms::kHub);
   }
   // All objects are there before the first module declares anything, since steps speak of other places too.
   for (Module* module : modules) module->Tell();

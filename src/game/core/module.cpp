@@ -7,20 +7,22 @@ namespace game {
 
 void Module::Back() { game.bus.send("Event_ButtonMenu_Click"); }
 
-Module& Modules::Add(std::unique_ptr<Module> module) {
+Module* Modules::Add(std::unique_ptr<Module> module) {
   const std::string name = module->name;
-  return *(modules_[name] = std::move(module));
+  const auto [added, isNew] = modules_.try_emplace(name, std::move(module));
+  if (!isNew) game_.platform.log.line("ERROR: there are two " + name);
+  return isNew ? added->second.get() : nullptr;
 }
 
-Module& Modules::Make(const ModuleMaker& maker, const std::string& level) {
-  Module& module = Add(maker(game_));
-  game_.stage.create(Kind::Group, module.name);
-  game_.stage.attach(module.name, Rooms::kHub);
-  module.Tell();
-  module.MakeObjects();
-  game_.loadScene("levels/" + level + "/" + module.name);
-  module.Init();
-  return module;
+void Modules::Make(const ModuleMaker& maker, const std::string& level) {
+  Module* const module = Add(maker(game_));
+  if (!module) return;
+  game_.stage.create(Kind::Group, module->name);
+  game_.stage.attach(module->name, Rooms::kHub);
+  module->Tell();
+  module->MakeObjects();
+  game_.loadScene("levels/" + level + "/" + module->name);
+  module->Init();
 }
 
 Module* Modules::Find(std::string_view name) const {

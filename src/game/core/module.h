@@ -63,9 +63,10 @@ class Modules {
  public:
   explicit Modules(Game& game) : game_(game) {}
 
-  Module& Add(std::unique_ptr<Module> module);
+  // Nothing for a second one of the same name, which is told and goes.
+  Module* Add(std::unique_ptr<Module> module);
   // A screen that stands for itself, with all that belongs to it. The level is the one whose scene files are read.
-  Module& Make(const ModuleMaker& maker, const std::string& level);
+  void Make(const ModuleMaker& maker, const std::string& level);
   Module* Find(std::string_view name) const;
 
   // False when there is no such module or operation; one line in the log then says so.

@@ -16,19 +16,23 @@ constexpr double kPressed = 0.92;  // a button gives way
 
 std::string lightOf(const std::string& control) { return "spr_" + GetObjectName(control) + "_focus"; }
 
-// Words go back to the colour that they had, and dark ones on paper keep it.
-using Resting = std::shared_ptr<std::optional<engine::Colour>>;
+constexpr engine::Colour kWhite{};
 
-void light(Game& game, const std::string& control, bool on, const Resting& resting) {
+// Dark ones are written on paper.
+bool isDark(engine::Colour words) { return words.r + words.g + words.b < 1.5; }
+
+// `rest` is the colour that the words have without a pointer.
+void light(Game& game, const std::string& control, bool on, engine::Colour& rest) {
+  game.anim->Light(lightOf(control), on);
   const std::string text = "txt_" + GetObjectName(control);
-  if (!*resting) *resting = game.stage[text].style.colour;
+  const engine::Colour now = game.stage[text].style.colour;
+  const bool lit = now == kWhite || game.motion.running(text, Channel::TextColour);
+  if (!lit) rest = now;  // also what they have got while the pointer was here
+  if (isDark(rest) || (!on && !lit)) return;
   // The words of a button at rest turn at once, while its light still comes.
   const double time = 0.3 * game.stage[lightOf(control)].opacity;
-  const engine::Colour from = game.stage[text].style.colour, rest = **resting,
-                       to = on && rest != kPaperText ? engine::Colour{1, 1, 1} : rest;
-  game.motion.animate(text, Channel::TextColour, {{0, Even, from.r, from.g, from.b}, {time, Even, to.r, to.g, to.b}},
-                      on ? Action() : [resting] { resting->reset(); });
-  game.anim->Light(lightOf(control), on);
+  const engine::Colour to = on ? kWhite : rest;
+  game.motion.animate(text, Channel::TextColour, {{0, Even, now.r, now.g, now.b}, {time, Even, to.r, to.g, to.b}});
 }
 
 }  // namespace
@@ -54,24 +58,24 @@ Object& makeSheet(Game& game, const std::string& parent, const std::string& obje
 
 void hover(Game& game, const std::string& control, const Hover& how) {
   Object& object = game.stage[control];
-  const auto resting = std::make_shared<std::optional<engine::Colour>>();
-  object.onEnter = [&game, control, how, resting] {
+  const auto rest = std::make_shared<engine::Colour>(kWhite);
+  object.onEnter = [&game, control, how, rest] {
     // Straight to the channel: it is to be heard even while the effects of the game are silenced.
     if (how.sounds)
       game.platform.sound.play("levels/common/audio/reserved/aud_guidance", engine::SoundChannel::Effects);
     game.cursors->show(how.cursor);
-    light(game, control, true, resting);
+    light(game, control, true, *rest);
   };
-  object.onLeave = [&game, control, resting] {
+  object.onLeave = [&game, control, rest] {
     game.cursors->show(CURSOR_DEFAULT);
-    light(game, control, false, resting);
+    light(game, control, false, *rest);
   };
 }
 
 void pressable(Game& game, Object& control, Action press, const Hover& how) {
   control.input = true;
-  control.onPress = [&game, name = control.name, press = std::move(press)] {
-    game.motion.animate(name, Channel::Scale, {{0, Even, kPressed, kPressed}, {0.25, SlowDown, 1, 1}});
+  control.onPress = [&game, name = control.name, press = std::move(press), firm = how.firm] {
+    if (!firm) game.motion.animate(name, Channel::Scale, {{0, Even, kPressed, kPressed}, {0.25, SlowDown, 1, 1}});
     press();
   };
   Object& over = game.stage.create(Kind::Sprite, lightOf(control.name), control.name);
@@ -96,7 +100,7 @@ Object& makeButton(Game& game, const std::string& parent, const std::string& con
   pressable(game, button, heard, how);
   Object& words = game.stage.create(Kind::Text, "txt_" + GetObjectName(control), control);
   words.text = text;
-  words.style = buttonText(24, how.text);
+  words.style = buttonText(24);
   return button;
 }
 

@@ -11,7 +11,7 @@ namespace game {
 
 class Game;
 
-// The words on a button. They turn white under the pointer.
+// The words on a button. They turn white under the pointer, and have their own colour again when it leaves.
 inline constexpr engine::Colour kButtonText{75 / 255.0, 223 / 255.0, 1};
 inline constexpr engine::Colour kPaperText{0.23, 0.18, 0.16};
 inline constexpr engine::Colour kPlayChoiceText{110 / 255.0, 41 / 255.0, 0};  // on the bright panels of the chapters
@@ -20,14 +20,15 @@ engine::TextStyle buttonText(double size, engine::Colour colour = kButtonText);
 struct Hover {
   bool sounds = false;  // as the pointer comes
   CursorId cursor = CURSOR_HAND;
-  engine::Colour text = kButtonText;  // of words at rest
+  bool firm = false;  // doesn't give way under a press
 };
 
 // Something by its look, without words, that fills an area of its parent.
 Object& makeSheet(Game& game, const std::string& parent, const std::string& object, const std::string& look,
                   const Rect& area);
 
-// The control's light glows and its words turn white while the pointer is over it, as far as it has any.
+// The control's light glows and its words turn white while the pointer is over it, as far as it has any. What is
+// written on paper stays dark.
 void hover(Game& game, const std::string& control, const Hover& how = {});
 
 // Gives a thing a light that lies over it, and something to do.

@@ -27,13 +27,14 @@ Slider::Slider(Game& game, const std::string& parent, const std::string& name, P
   track.width = travel + kKnob;
   track.height = 12;
   track.inputArea = Rect{-travel / 2 - kKnob, -kKnob, travel + 2 * kKnob, 2 * kKnob};
-  pressable(game, track, [this] {
+  const Action press = [this] {
     moving_ = game_.bus.on(engine::message::kMoved, [this](const Value&) {
       follow();
       if (drag_) drag_(true);
     });
     follow();
-  });
+  };
+  pressable(game, track, press, {.firm = true});  // else the pressed place would mean another value
   track.onRelease = [this] {
     moving_ = {};
     if (drag_) drag_(false);

@@ -2,6 +2,7 @@
 
 #include <array>
 
+#include "engine/finger.h"
 #include "game/core/events.h"
 #include "game/core/game.h"
 #include "game/core/names.h"
@@ -22,6 +23,7 @@ Touch::Touch(Game& game) : game_(game) {
   guard.look = "none";
   guard.depth = 1000;
   guard.inputArea = kWholeField;
+  asked_ = game.bus.answer(engine::message::kEnlarged, [this](const Value&) { return picture_; });
   game.events->AddListener([&game](const std::string& event) {
     const std::string kind = GetObjectPrefix(event);
     if (kind == "opn") report(game, Report::PlaceOpened, GetObjectName(event));
@@ -87,12 +89,16 @@ void Touch::hidePopup() {
 
 void Touch::Scale(bool on, const std::string& room) {
   const std::string& place = room.empty() ? game_.navigation->GetCurrentRoom() : room;
-  game_.platform.display.zoomAllowed = game_.platform.display.multitouch = on && isHiddenObjectScene(place);
+  enlarges(on && isHiddenObjectScene(place) ? std::string(Stage::kLevel) : "");
 }
 
-void Touch::resetZoom() {
-  static_cast<engine::Pose&>(game_.stage[Stage::kLevel]) = {};
+void Touch::enlarges(const std::string& picture) {
+  resetZoom();
+  game_.platform.display.zoomAllowed = game_.platform.display.multitouch = !picture.empty();
+  picture_ = picture.empty() ? std::string(Stage::kLevel) : picture;
 }
+
+void Touch::resetZoom() { static_cast<engine::Pose&>(game_.stage[picture_]) = {}; }
 
 void Touch::fixUI() {
   const std::string bar = "spr_bottom_background_ui";

@@ -38,7 +38,8 @@ class Touch {
   void ShowPopUp();
   void hidePopup();
 
-  void Scale(bool on, const std::string& room = "");  // pinching zooms, in hidden-object scenes only
+  void Scale(bool on, const std::string& room = "");  // pinching zooms, where things are hidden
+  void enlarges(const std::string& picture);          // it zooms this; nothing when there is none
   void resetZoom();                                   // back to the whole picture
   void fixUI();                                       // fills the gap at the bottom of one phone
 
@@ -54,6 +55,8 @@ class Touch {
   Game& game_;
   std::set<std::string> seen_;  // rooms that have come to light
   std::vector<Exit> exits_;
+  std::string picture_{Stage::kLevel};
+  engine::Subscription asked_;
 };
 
 }  // namespace game

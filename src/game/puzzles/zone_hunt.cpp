@@ -13,6 +13,7 @@
 #include "game/interface/panels/inventory.h"
 #include "game/interface/panels/task_panel.h"
 #include "game/interface/panels/zone_frame.h"
+#include "game/phone/touch.h"
 #include "game/rules/hidden_objects.h"
 #include "game/rules/hints.h"
 #include "game/rules/items.h"
@@ -67,6 +68,7 @@ void ZoneHunt::complete(Step& win) {
 }
 
 void ZoneHunt::enter() {
+  game.touch->enlarges(board);
   game.stage.attach(panel(), game.ui.frame->skin);
   Object& list = game.stage[panel()];
   list.y = kPanelAt;

@@ -36,6 +36,11 @@ std::string clockOf(const std::string& award, const std::string& place) {
 }
 std::string tierOf(int things) { return "ho_complete_task_" + std::to_string(things); }
 
+// Of something saved, which may be damaged.
+Value part(const Value& whole, const std::string& name) {
+  return whole.is_object() ? whole.value(name, Value()) : Value();
+}
+
 }  // namespace
 
 bool Awards::awarded() const {
@@ -50,8 +55,7 @@ bool Awards::has(const std::string& award) const {
 }
 
 bool Awards::missed(const std::string& award, const std::string& place) const {
-  const Value all = record().data.value(award + "_miss", Value());
-  return all.is_object() && all.contains(place);
+  return !part(part(record().data, award + "_miss"), place).is_null();
 }
 
 void Awards::miss(const std::string& award, const std::string& place) {
@@ -66,10 +70,9 @@ void Awards::GetAchievement(const std::string& award) {
   game_.ui.notifications->Show({award});
 }
 
-// What was left of the clock when the player went. A damaged rest counts as none.
-double Awards::left(const std::string& award, double most) const {
-  const Value saved = record().data.value(award, Value());
-  const Value time = saved.is_object() ? saved.value("time", Value()) : Value();
+// What was left of the place's clock when the player went. A damaged rest counts as none.
+double Awards::left(const std::string& award, double most, const std::string& place) const {
+  const Value time = part(part(part(record().data, award), GetObjectName(place)), "time");
   const double seconds = time.is_number() ? time.get<double>() : 0;
   return seconds > 0 && seconds <= most ? seconds : 0;
 }
@@ -80,7 +83,7 @@ void Awards::start(const std::string& award, double seconds, const std::string& 
   const auto [run, first] = runs_.try_emplace(clock, Run{.active = true});
   if (first) game_.stage.create(Kind::Timer, clock, place);
   if (!run->second.active) return;
-  const double rest = left(award, seconds);
+  const double rest = left(award, seconds, place);
   game_.motion.start(clock, rest > 0 ? rest : seconds, [this, award, place, clock, name] {
     const bool patient = award == kPatience.award;
     if (patient && game_.rooms->GetCurrentRoom() != place) return;  // who has gone away hasn't been patient
@@ -99,8 +102,10 @@ bool Awards::stop(const std::string& award, const std::string& place) {
 void Awards::save(const std::string& award, const std::string& place) {
   const std::string clock = clockOf(award, place);
   const Run& run = runs_[clock];
-  Value& saved = record().data[award] = Value::object();
-  if (run.active) saved = {{"time", game_.motion.left(clock)}, {"counter", run.counter}};
+  Value& saved = record().data[award];
+  if (!saved.is_object()) saved = Value::object();
+  if (run.active) saved[GetObjectName(place)] = {{"time", game_.motion.left(clock)}, {"counter", run.counter}};
+  else saved.erase(GetObjectName(place));
 }
 
 // One more place has been finished so. Answers the step that this reaches.
@@ -134,8 +139,8 @@ void Awards::resumeFinds(int things, const std::string& place) {
   const std::string award = tierOf(things), clock = clockOf(award, place);
   game_.stage.create(Kind::Timer, clock, place);
   Run& run = runs_[clock] = {};
-  const double rest = left(award, things);
-  const Value found = rest > 0 ? record().data[award].value("counter", Value()) : Value();
+  const double rest = left(award, things, place);
+  const Value found = rest > 0 ? record().data[award][GetObjectName(place)].value("counter", Value()) : Value();
   if (!found.is_number_integer() || found < 1 || found >= things) return;
   run = {true, found};
   game_.motion.start(clock, rest, [&run] { run.active = false; });

@@ -52,7 +52,7 @@ class Awards {
   void findInTime(int things, const std::string& place);
   bool stop(const std::string& award, const std::string& place);  // true when it was still in time
   void save(const std::string& award, const std::string& place);
-  double left(const std::string& award, double most) const;
+  double left(const std::string& award, double most, const std::string& place) const;
   std::vector<int> tiers() const;
   std::optional<int> countUp(const std::string& award);
 

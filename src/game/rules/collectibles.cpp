@@ -20,12 +20,11 @@ struct KindRow {
   std::string object, announced;
   std::string award = "";  // for all of them
   bool holds = false;      // keeps its zone from being finished
-  bool marked = false;     // on the map
 };
 const std::map<std::string, KindRow> kKinds{
-    {"puzzle", {&Achievements::puzzle, "spr_puzzle_", "puzzle", "puzzle_all", true, true}},
+    {"puzzle", {&Achievements::puzzle, "spr_puzzle_", "puzzle", "puzzle_all", true}},
     {"card", {&Achievements::card, "spr_card_", "card", "", true}},
-    {"miniature", {&Achievements::miniature, "anm_morphcollect_", "morphing", "miniature_all", false, true}},
+    {"miniature", {&Achievements::miniature, "anm_morphcollect_", "morphing", "miniature_all"}},
     {"morphtrash", {&Achievements::morphtrash, "anm_simplemorphcollect_", "morphtrash", "morph_all"}},
 };
 
@@ -97,9 +96,7 @@ int Collectibles::Newest(const std::string& kind) { return std::exchange(newest_
 
 bool Collectibles::leftIn(const std::string& room) const {
   const std::vector<Collectible> things = left();
-  return std::any_of(things.begin(), things.end(), [&](const Collectible& thing) {
-    return thing.room == room && kKinds.at(thing.kind).marked;
-  });
+  return std::ranges::any_of(things, [&](const Collectible& thing) { return thing.room == room; });
 }
 
 }  // namespace game

@@ -38,7 +38,7 @@ class Collectibles {
 
   void Get(const Collectible& thing);
   int Newest(const std::string& kind);  // the number of the last one found; 0 once it has been asked for
-  bool leftIn(const std::string& room) const;  // a puzzle piece or a miniature, as the map marks them
+  bool leftIn(const std::string& room) const;
 
  private:
   bool isTaken(const Collectible& thing) const;

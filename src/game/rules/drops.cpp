@@ -38,7 +38,8 @@ void Drops::UseItem(const std::string& item) {
   };
   if (besideTheScene(item)) {
     join(item);
-  } else if (covered() || (!answered(Aim::Spot) && !answered(Aim::Thing))) {
+  } else if (covered() || (!answered(Aim::Spot) && !answered(Aim::Thing) && !use(item, Aim::Whole) &&
+                           !comesEarly(item, Aim::Whole))) {
     SoundWrong();
     game_.captions->WrongApply();
   }
@@ -65,10 +66,14 @@ bool Drops::besideTheScene(const std::string& item) const {
 
 bool Drops::lands(const std::string& item, const std::string& spot, Aim aim) const {
   if (game_.navigation->ObjGetOwnerZzRmMgHo(spot) != game_.navigation->GetCurrentPlace()) return false;
-  const std::string target = aim == Aim::Thing ? thingAround(game_, spot) : spot;
+  const Names targets = aim == Aim::Whole   ? thingsAround(game_, spot)
+                        : aim == Aim::Thing ? Names{thingAround(game_, spot)}
+                                            : Names{spot};
   // The scene inside an item is small, and what is held hides the spot that it is meant for.
-  return game_.platform.input.droppedOn(item, target) ||
-         (game_.ui.viewer->IsOnScreen() && game_.stage.overlap(item, target));
+  return std::ranges::any_of(targets, [&](const std::string& target) {
+    return game_.platform.input.droppedOn(item, target) ||
+           (game_.ui.viewer->IsOnScreen() && game_.stage.overlap(item, target));
+  });
 }
 
 Drops::Uses Drops::usesOf(const std::string& item) const {
@@ -96,8 +101,10 @@ bool Drops::use(const std::string& item, Aim aim) {
 }
 
 bool Drops::react(const std::string& item, Aim aim) {
-  for (const auto& [place, caption] : use_add[item])
-    if (game_.stage[place].input && lands(item, place, aim)) return game_.captions->ShowBbt(caption), true;
+  for (const auto& [place, caption] : use_add[item]) {
+    const Object& there = game_.stage[place];
+    if ((there.input || isSeen(there)) && lands(item, place, aim)) return game_.captions->ShowBbt(caption), true;
+  }
   return false;
 }
 
@@ -118,10 +125,11 @@ bool Drops::belongsBeside(const std::string& item, Aim aim) {
 // Nobody can know what has to be done first, least of all before they have had a close look.
 bool Drops::comesEarly(const std::string& item, Aim aim) {
   for (const auto& [event, record] : usesOf(item)) {
-    const bool onTheWay = game_.stage[record->zz_gate].input && lands(item, record->zz_gate, aim);
+    const bool onTheWay = lands(item, record->zz_gate, aim);
     if (!onTheWay && !lands(item, record->use_place, aim)) continue;
-    if (onTheWay) open(*record);
-    if (!game_.captions->ShowBbtIfExist("early_" + GetObjectName(event)) && !onTheWay)
+    const bool opens = onTheWay && game_.stage[record->zz_gate].input;
+    if (opens) open(*record);
+    if (!game_.captions->ShowBbtIfExist("early_" + GetObjectName(event)) && !opens && !nameWhatComesFirst(game_))
       game_.captions->ShowBbt("too_early");
     return true;
   }

@@ -41,7 +41,8 @@ class Drops {
 
  private:
   using Uses = std::vector<std::pair<std::string, const HintRecord*>>;  // by event
-  enum class Aim { Spot, Thing };  // the very place, or anywhere on the thing that it is a part of
+  // The very place, or anywhere on the thing that it is a part of, or on what that stands on or in.
+  enum class Aim { Spot, Thing, Whole };
 
   bool covered() const;  // something to read or to solve lies over the scene, so every drop is wrong
   bool besideTheScene(const std::string& item) const;  // on the bar, a button or a window: it just goes back

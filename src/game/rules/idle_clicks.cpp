@@ -7,13 +7,20 @@
 #include "game/core/names.h"
 #include "game/core/navigation.h"
 #include "game/rules/aim.h"
+#include "game/rules/hints.h"
+#include "game/rules/progress.h"
+#include "game/rules/puzzles.h"
 #include "game/services/captions.h"
+#include "game/steps/puzzle.h"
+#include "game/steps/puzzle_host.h"
+#include "game/steps/steps.h"
 
 namespace game {
 
 namespace {
 constexpr int kAnswers = 4;
-}
+const std::string kOfZone = "_zz_";
+}  // namespace
 
 IdleClicks::IdleClicks(Game& game)
     : game_(game), missed_(game.bus.on(engine::message::kMissed, [this](const Value&) {
@@ -21,12 +28,35 @@ IdleClicks::IdleClicks(Game& game)
       })) {}
 
 void IdleClicks::click(Point at) {
-  const std::string place = game_.navigation->GetCurrentPlace(), thing = thingAt(game_, place, at);
-  if (thing.empty() || isHiddenObjectScene(place) || isMiniGame(place)) return;
-  const std::string spot = spotOn(thing, place, at);
-  if (!spot.empty()) return game_.stage[spot].onPress({spot, at});
+  const std::string place = game_.navigation->GetCurrentPlace();
+  const bool isStory = !game_.steps->rows().empty() && !game_.level.guests.contains(place);
+  if (!isStory || isHiddenObjectScene(place) || isMiniGame(place) || isSolving(place, at)) return;
+  const Names things = thingsAt(game_, place, at);
+  bool waits = false;
+  for (const std::string& thing : things) {
+    const std::string spot = spotOn(thing, place, at);
+    if (!spot.empty()) return game_.stage[spot].onPress({spot, at});
+    const std::string step = comingOn(thing, place);
+    if (!step.empty() && game_.captions->ShowBbtIfExist("early_" + GetObjectName(step))) return;
+    if (!waits && game_.captions->ShowBbtIfExist("look_" + GetObjectName(thing))) return;
+    waits = waits || !step.empty();
+  }
+  if (waits && nameWhatComesFirst(game_)) return;
   // Whoever clicks a thought away hasn't asked for the next one.
-  if (!game_.ui.caption->IsSpeaking()) game_.captions->ShowBbt("useless", kAnswers, true);
+  if (things.empty() || game_.ui.caption->IsSpeaking()) return;
+  if (waits) game_.captions->ShowBbt("later");
+  else game_.captions->ShowBbt("useless", kAnswers, true);
+}
+
+// Wrong tries are a part of that. What lies over the place besides is no business of the story's.
+bool IdleClicks::isSolving(const std::string& place, Point at) const {
+  if (!game_.puzzles->current_mg.empty()) return true;
+  const Object* over = game_.stage.under(at);
+  if (!over || over->name == place) return false;
+  const std::string module = isItem(place) ? game_.level.inventory() : game_.navigation->GetCurrentRoom();
+  const auto* const host = dynamic_cast<const PuzzleHost*>(game_.modules->Find(module));
+  const Puzzle* const puzzle = host ? host->puzzleIn(place) : nullptr;
+  return (puzzle && puzzle->inPlay()) || game_.navigation->ObjGetOwnerZzRmMgHo(over->name) != place;
 }
 
 // The nearest one that answers. What lies on a thing to be taken has to be found.
@@ -35,9 +65,8 @@ std::string IdleClicks::spotOn(const std::string& thing, const std::string& plac
   double least = 0;
   for (const std::string& spot : game_.stage.children(place)) {
     const Object& object = game_.stage[spot];
-    const std::string kind = GetObjectPrefix(spot);
-    if ((kind != "gfx" && kind != "gzz" && kind != "obj") || !object.input || !object.onPress) continue;
-    if (thingAround(game_, spot) != thing) continue;
+    const bool isSpot = spot.starts_with("g") || spot.starts_with("obj_");
+    if (!isSpot || !object.input || !object.onPress || !belongs(thing, spot)) continue;
     const Point there = game_.stage.toField(spot);
     const double away = std::hypot(there.x - at.x, there.y - at.y);
     if (!nearest.empty() && away >= least) continue;
@@ -45,6 +74,26 @@ std::string IdleClicks::spotOn(const std::string& thing, const std::string& plac
     least = away;
   }
   return nearest;
+}
+
+std::string IdleClicks::comingOn(const std::string& thing, const std::string& place) const {
+  for (const auto& [event, record] : game_.hints->hint) {
+    if (record.type.empty() || game_.progress->IsEventDone(event)) continue;
+    const std::string& own = record.type == "get" ? record.get_obj : record.use_place;
+    const std::string& spot = game_.stage.parent(own) == place ? own : record.zz_gate;
+    if (game_.stage.parent(spot) == place && !game_.stage[spot].input && belongs(thing, spot)) return event;
+  }
+  return "";
+}
+
+// In the room, a close-up is also what can be seen of it there: spr_docks_pepper, or spr_castle_zz_bat_eye.
+bool IdleClicks::belongs(const std::string& thing, const std::string& spot) const {
+  if (thingAround(game_, spot) == thing) return true;
+  if (GetObjectPrefix(spot) != "gzz") return false;
+  const std::size_t zone = thing.find(kOfZone);
+  if (zone != std::string::npos && lastWord(spot).starts_with(word(thing.substr(zone + kOfZone.size()), 0))) return true;
+  const HintRecord* taken = game_.hints->find("get_" + word(thing, 2));
+  return taken && taken->zz_gate == spot;
 }
 
 }  // namespace game

@@ -1,5 +1,8 @@
 // A click on what no step has bound. The whole of a thing answers like the spot on it that does; of all others the
-// heroine says that they are of no use, so that nobody wonders whether the click was seen.
+// heroine says what she makes of them, so that nobody wonders whether the click was seen.
+//
+// A sentence of its own is a text and nothing else: bbt_look_docks_ship about "spr_docks_ship", and
+// bbt_early_bagjailerext about what get_bagjailerext takes, as long as that can't be done.
 #pragma once
 
 #include "game/core/words.h"
@@ -14,7 +17,10 @@ class IdleClicks {
 
  private:
   void click(Point at);
+  bool isSolving(const std::string& place, Point at) const;
   std::string spotOn(const std::string& thing, const std::string& place, Point at) const;
+  std::string comingOn(const std::string& thing, const std::string& place) const;  // a step that can't be done yet
+  bool belongs(const std::string& thing, const std::string& spot) const;
 
   Game& game_;
   engine::Subscription missed_;

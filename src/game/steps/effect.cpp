@@ -1,6 +1,7 @@
 #include "game/steps/effect.h"
 
 #include "game/core/game.h"
+#include "game/core/names.h"
 #include "game/phone/touch.h"
 #include "game/rules/progress.h"
 #include "game/steps/objects/make_object.h"
@@ -9,6 +10,13 @@
 namespace game {
 
 namespace {
+
+// An item that opens has changed in the bar as well.
+void showInBar(Game& game, const Object& scenery) {
+  const std::string item = word(scenery.name, 1);
+  if (scenery.name == "anm_" + item + "_anm" && game.stage.parent(scenery.name) == "inv_complex_" + item)
+    game.stage["inv_" + item].drawing = scenery.drawing;
+}
 
 void apply(Game& game, const Effect& effect) {
   using Verb = Effect::Verb;
@@ -30,6 +38,7 @@ void apply(Game& game, const Effect& effect) {
       object.sequence = effect.other;
       object.frame = effect.value;
       if (effect.value > 0) nameAfter(game, object, effect.object + "_" + effect.other);
+      showInBar(game, object);
       break;
     case Verb::Loop:
       game.motion.playLoop(effect.object, effect.other);

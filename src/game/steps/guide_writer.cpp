@@ -1,6 +1,7 @@
 #include "game/steps/guide_writer.h"
 
 #include <algorithm>
+#include <cctype>
 #include <set>
 
 #include "game/core/events.h"
@@ -40,7 +41,7 @@ class Author {
   void tell(const std::string& event) {
     const std::string name = GetObjectName(event), room = "rm_" + name;
     if (event.starts_with("opn_") && game_.modules->Find(room)) {
-      line("guide_on", called(name));
+      line("guide_on", spoken(name));
       finish();
       guide_.push_back({called(name)});
       told_.emplace_back();
@@ -50,7 +51,7 @@ class Author {
     } else if (const Steps::Row* row = game_.steps->find(event)) {
       tell(row->place, row->step);
     } else if (const std::string scene = "ho_" + name; event.starts_with("win_") && game_.modules->Find(scene)) {
-      line("guide_hunt", called(name));
+      line("guide_hunt", spoken(name));
       showHunt(scene);
     }
     happen(event);
@@ -72,6 +73,15 @@ class Author {
   bool named(const std::string& name) const { return game_.platform.texts.has("pop_" + name); }
   std::string called(const std::string& name) const { return game_.platform.texts.text("pop_" + name); }
 
+  // As a sentence speaks of it: "the oil lamp" for Oil lamp, but Rivod's letter.
+  std::string spoken(const std::string& name) const {
+    std::string words = called(name);
+    const Names own = StringDivide(game_.platform.texts.text("guide_own_names"), '/');
+    if (std::ranges::any_of(own, [&](const std::string& one) { return words.starts_with(one); })) return words;
+    words.front() = static_cast<char>(std::tolower(static_cast<unsigned char>(words.front())));
+    return words.starts_with(text("guide_thing", "")) ? words : text("guide_thing", words);
+  }
+
   // What the story has done to a place shows once somebody comes there.
   void catchUp(const std::string& place) { game_.events->CallRoomEventHandlers(place); }
 
@@ -91,16 +101,16 @@ class Author {
     if (game_.platform.texts.has("guide_" + event)) return line("guide_" + event);
     if (step.talked) {
       const std::string who = lastWord(event);
-      return line("guide_talk", called(who.substr(0, who.find_first_of("0123456789"))));
+      return line("guide_talk", spoken(who.substr(0, who.find_first_of("0123456789"))));
     }
     const std::string item = "inv_" + step.item;
     switch (step.kind) {
-      case Step::Kind::Get: line("guide_get", called(item)); return showItem(item);
+      case Step::Kind::Get: line("guide_get", spoken(item)); return showItem(item);
       case Step::Kind::Use: {
         const std::string whole = named(item + "_all") ? item + "_all" : item;
-        return line(named(event) ? "guide_use" : "guide_use_here", called(whole), called(event));
+        return line(named(event) ? "guide_use" : "guide_use_here", spoken(whole), spoken(event));
       }
-      default: return line(named(event) ? "guide_click" : "guide_click_here", called(event));
+      default: return line(named(event) ? "guide_click" : "guide_click_here", spoken(event));
     }
   }
 
@@ -108,7 +118,7 @@ class Author {
   void go(const StepPlace& where) {
     const std::string place = where.zz.value_or("");
     if (isRoom(where.room) && where.room != room_) {
-      line("guide_room", called(GetObjectName(where.room)));
+      line("guide_room", spoken(GetObjectName(where.room)));
       catchUp(room_ = where.room);
       show(room_);
       place_.clear();
@@ -118,7 +128,7 @@ class Author {
     if (place.empty()) return;
     const bool item = isItem(place);
     const std::string name = item ? "inv_" + lastWord(place) : GetObjectName(place);
-    line(item ? "guide_item" : "guide_zone", called(name));
+    line(item ? "guide_item" : "guide_zone", spoken(name));
     if (isMiniGame(place)) catchUp(place);
     else show(place);
   }

@@ -12,6 +12,7 @@ namespace game {
 MiniGame::MiniGame(Game& game, MiniGameRows rows) : PuzzleHost(game, "mg_" + rows.name), rows(std::move(rows)) {}
 
 void MiniGame::Tell() {
+  const std::string room = "rm_" + rows.room, way = "gmg_" + rows.room + "_" + rows.name;
   std::vector<Step> steps = rows.steps;
   Step& win = winOf(*rows.puzzle.what, steps);
   win.beforeCheck = [this, own = win.beforeCheck] {
@@ -19,7 +20,11 @@ void MiniGame::Tell() {
     game.awards->ShowMgAchievements(rows.name);
     if (own) own();
   };
-  tell({"rm_" + rows.room, name, "gmg_" + rows.room + "_" + rows.name, name}, std::move(steps), rows.puzzle);
+  // Nobody has to come back once all is done. In the secret room there is no room around it.
+  Names all;
+  for (const Step& step : steps) all.push_back(step.event);
+  if (game.stage.exists(room)) game.steps->Define(room, {all, {hide(way)}});
+  tell({room, name, way, name}, std::move(steps), rows.puzzle);
 }
 
 void MiniGame::MakeObjects() { makeObjects(game, rows); }

@@ -20,6 +20,7 @@ class Puzzle {
   const std::string name, board;
 
   bool won() const;
+  bool inPlay() const { return shown_ && !won(); }
 
   // As soon as it can be played, and each time that its place opens again.
   void play();

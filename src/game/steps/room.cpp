@@ -16,6 +16,14 @@ namespace game {
 Room::Room(Game& game, RoomRows rows) : PuzzleHost(game, "rm_" + rows.name), rows(std::move(rows)) {}
 
 void Room::Tell() {
+  // Close-ups share their names across the game, and the first one keeps it.
+  std::erase_if(rows.zones, [this](const ZoneRows& zone) {
+    const std::string name = "zz_" + zone.name;
+    const bool taken = game.stage.exists(name);
+    if (taken) game.platform.log.line("ERROR: there are two " + name);
+    else game.stage.create(Kind::Group, name);
+    return taken;
+  });
   std::vector<Step> steps = rows.steps;
   for (Step& step : steps) {
     step.byItself = std::ranges::count(rows.arrivals, step.event, &Arrival::step) > 0;

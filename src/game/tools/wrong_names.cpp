@@ -119,6 +119,8 @@ class Reader {
     for (const Step::Idle& idle : step.idles)
       for (const std::string& sequence : {idle.sequence, idle.after}) speaksOf(row, idle.object, sequence);
     for (const Effects* effects : {&step.shown, &step.begins, &step.ends, &step.enables}) this->effects(row, *effects);
+    if (step.talked && step.talked->figure == "anm_" + name)
+      complain(row, "has a figure " + step.talked->figure + ", which is the name of its portrait");
     if (step.talked)
       for (std::size_t line = 1; line <= step.talked->lines.size(); ++line)
         wantsText(row, "str_" + name + "_" + std::to_string(line));

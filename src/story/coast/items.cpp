@@ -211,6 +211,9 @@ std::vector<ItemSceneRows> coastItems(Game& game) {
       {"gfx_castle_levitationcard_zone", {"nailpuller"}},
       {"gfx_bat_wiltpotion_zone", {"firetorch", "ladlewater"}},
       {"gfx_castle_bloodbank_zone", {"ladlewater"}},
+      {"spr_nearcastle_basin", {"sponge"}, "sponge_in_water"},
+      {"anm_fountain_use_ladlewater", {"sponge"}, "sponge_in_water"},
+      {"anm_castledoor_cups", {"ladle"}},
   });
   return {rope(), leatherBag(), stick(), nutsBank(), foliant(game), folderEvidence(), petards(game)};
 }

@@ -161,7 +161,6 @@ RoomRows story(Game& game) {
               get("vampiressakey"),
           },
       .zones = {bat(game), clock(), tomb(), gargoyle(game)},
-      .consequences = {{{"win_intomp"}, {hide(kTomb)}}, {{"win_figures", "get_wiltpotion"}, {hide(kFigures)}}},
       .thoughts = {{awake, "castle_awake_vampiress"}},
   };
 }

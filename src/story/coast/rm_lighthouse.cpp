@@ -48,11 +48,11 @@ class Lighthouse : public Room {
 };
 
 RoomRows Lighthouse::story() {
-  const std::string toSwamps = "gmg_lighthouse_toswamps", memories = "gho_lighthouse_memories",
-                    products = "gho_lighthouse_products", door = "anm_lighthouse_anm_door";
+  const std::string memories = "gho_lighthouse_memories", door = "anm_lighthouse_anm_door";
   return {
       .name = "lighthouse",
-      .exits = {"grm_lighthouse_docks", memories, products, toSwamps, "grm_lighthouse_swamps"},
+      .exits = {"grm_lighthouse_docks", memories, "gho_lighthouse_products", "gmg_lighthouse_toswamps",
+                "grm_lighthouse_swamps"},
       .backdrop = "lighthouse",
       .ambience = "aud_lighthouse_env",
       .theme = "reserved/aud_danger_moment1_mus",
@@ -91,9 +91,7 @@ RoomRows Lighthouse::story() {
                   .logic({openGate("grm_lighthouse_swamps")}),
           },
       .zones = {cellar(), exit(), workingTable(), net()},
-      .consequences = {{{"win_products"}, {hide(products)}},
-                       {{"win_toswamps"}, {hide(toSwamps), frees("clk_swampdoor")}},
-                       {{"win_memories"}, {hide(memories), input(kFree)}}},
+      .consequences = {{{"win_toswamps"}, {frees("clk_swampdoor")}}, {{"win_memories"}, {input(kFree)}}},
       .thoughts = {{kTied, "lighthouse_tied_keeper"}, {kFree, "lighthouse_free_centaur"}},
   };
 }

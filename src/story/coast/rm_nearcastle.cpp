@@ -165,7 +165,7 @@ RoomRows story(Game& game) {
                       .logic({openGate("grm_nearcastle_silverlake")}),
               },
           .zones = {bones(game), fence(), fountain(), castleDoor(game), silverChains(game)},
-          .consequences = {{{"win_castlelock"}, {hide(kLock), frees("clk_opncastledoor")}}},
+          .consequences = {{{"win_castlelock"}, {frees("clk_opncastledoor")}}},
           .videos = {{.clips = {kCrows},
                       .place = room,
                       .from = crows,

@@ -190,6 +190,8 @@ std::vector<ItemSceneRows> lakeItems(Game& game) {
       {"gfx_stock_toycat_zone", {"watchershawl"}},
       {"gfx_neartower_magicdagger_zone", {"magicshield"}},
       {"gfx_neartower_magicshield_zone", {"magicdagger"}},
+      {"vid_neartower_vid_static1_70", {"magicdagger", "magicshield"}, "neartower_armed"},
+      {"vid_neartower_vid_static2_71", {"magicdagger", "magicshield"}, "neartower_armed"},
       {"gfx_decorcorner_statuettewolf_zone", {"statuettedragon", "statuettephoenix"}, "decorcorner_other_pedestal"},
       {"gfx_decorcorner_statuettedragon_zone", {"statuettephoenix", "statuettewolf"}, "decorcorner_other_pedestal"},
       {"gfx_decorcorner_statuettephoenix_zone", {"statuettedragon", "statuettewolf"}, "decorcorner_other_pedestal"},

@@ -38,7 +38,6 @@ class Forest : public Room {
 };
 
 RoomRows Forest::story() {
-  const std::string kennel = "gmg_forest_kenneldoor";
   std::vector<Step> steps{
       click("kidszoom")
           .pauses(0.5)
@@ -53,12 +52,12 @@ RoomRows Forest::story() {
           })
           .pauses(0.5)
           .sounds("aud_rm_forest_open_door_after_mmg")
-          .end({remove("obj_forest_door"), reveal("spr_forest_zz_door_op"), hide(kennel)})
+          .end({remove("obj_forest_door"), reveal("spr_forest_zz_door_op")})
           .logic({openGate("grm_forest_kennel")}),
   };
   for (const std::vector<Step>& part : {wolf(), family()}) steps.insert(steps.end(), part.begin(), part.end());
   return {.name = "forest",
-          .exits = {"grm_forest_silverlake", kennel, "grm_forest_kennel", "grm_forest_nearmill"},
+          .exits = {"grm_forest_silverlake", "gmg_forest_kenneldoor", "grm_forest_kennel", "grm_forest_nearmill"},
           .backdrop = "wood",
           .ambience = "aud_forest_env",
           .arrivals = {{"clk_kidszoom"}, {"clk_afterkenneldoor", {"win_kenneldoor"}}},

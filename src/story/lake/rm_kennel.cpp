@@ -122,7 +122,7 @@ RoomRows Kennel::story() {
           .ambience = "aud_kennel_env",
           .steps = {use("lemon").plays("anm_kennel_anm_lemon", "use_limon").logic({enable(lumber)})},
           .zones = {corner(), candlesticks(), guns()},
-          .consequences = {{{"win_lumberroom"}, {hide(lumber), remove("spr_kennel_light_ho")}}}};
+          .consequences = {{{"win_lumberroom"}, {remove("spr_kennel_light_ho")}}}};
 }
 
 // The third statuette, whichever it is, opens the box below them.

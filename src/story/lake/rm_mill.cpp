@@ -101,7 +101,6 @@ RoomRows story(Game& game) {
               get("griffinkey"),
           },
       .zones = {boxes(), attic(), stock(game)},
-      .consequences = {{{"win_millstone"}, {hide(wheels)}}},
       .videos = {{.clips = {turning}, .place = "rm_mill", .from = {"clk_anmmillstone"}}},
       .sounds = {{"aud_env_mech_rm_mill_env", "rm_mill", {"clk_anmmillstone"}}, {"aud_zz_stock_env", "zz_stock"}},
       .thoughts = {{chained, "mill_chained_griffin"}, {free, "mill_free_griffin"}},

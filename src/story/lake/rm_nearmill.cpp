@@ -105,7 +105,6 @@ RoomRows NearMill::story() {
                        get("mechanismpart2").partOf("mechanismpart"),
                    }},
           },
-      .consequences = {{{"win_bridgerepair"}, {hide(bridge)}}, {{"win_caveho"}, {hide(cave)}}},
       .videos = {{.clips = {dragon}, .place = name, .from = {"clk_arrivedragon"}}},
       .sounds = {{"aud_zz_breakage_env", "zz_breakage"}},
   };

@@ -21,7 +21,6 @@ void askForNewGame(Game& game, const std::string& type) {
 }
 
 PlayChoiceDialog::PlayChoiceDialog(Game& game) : Modal(game, "playchoice") {
-  const Hover how{.sounds = true, .text = kPlayChoiceText};
   for (const std::string& type : kStories) {
     const std::string group = part("obj", type);
     game.stage.create(Kind::Group, group, window);
@@ -32,12 +31,13 @@ PlayChoiceDialog::PlayChoiceDialog(Game& game) : Modal(game, "playchoice") {
     picture.width = 338;
     picture.height = 190;
     picture.y = -45;
-    makeButton(game, group, part("obj", type + "_button_play"), {-110, 66, 220, 52}, "", [this, type] { begin(type); }, how);
+    makeButton(game, group, part("obj", type + "_button_play"), {-110, 66, 220, 52}, "", [this, type] { begin(type); });
     makeButton(game, group, part("obj", type + "_button_reset"), {-90, 128, 180, 40}, "str_dialog_playchoice_reset",
-               [&game, type] { askForNewGame(game, type); }, how);
+               [&game, type] { askForNewGame(game, type); });
     for (const std::string& button : {type + "_button_play", type + "_button_reset"}) {
       game.stage[part("obj", button)].look = "panel";
       game.stage[part("txt", button)].style.outline = 0;
+      game.stage[part("txt", button)].style.colour = kPlayChoiceText;
     }
     game.stage[part("txt", type + "_button_reset")].style.size = 18;
   }

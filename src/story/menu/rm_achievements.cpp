@@ -34,9 +34,7 @@ class AchievementsScreen : public GuestScreen {
   explicit AchievementsScreen(Game& game) : GuestScreen(game, "rm_achievements") {}
 
   void MakeObjects() override {
-    backdrop("hall");
-    heading("str_achievements");
-    sheet(part("spr", "paper"), "panel", {37, 88, 950, 436}).depth = -5;
+    board("hall", "panel", {37, 88, 950, 436});
     for (const Group& group : kGroups) {
       const double middle = group.at.x + kBetween * double(group.awards.size() - 1) / 2;
       makeText(game, name, part("txt", group.caption), {middle, group.at.y - 59}, 19).text =

@@ -22,9 +22,7 @@ class Cards : public GuestScreen {
   explicit Cards(Game& game) : GuestScreen(game, "rm_cards") {}
 
   void MakeObjects() override {
-    backdrop("room");
-    heading("str_cards");
-    sheet("spr_cards_tray", "tray", {99, 192, 826, 356}).depth = -5;
+    board("room", "tray", {99, 192, 826, 356});
     for (int i = 0; i < kPages; ++i) {
       Object& page = game.stage.create(Kind::Group, this->page(i), name);
       page.opacity = i == page_;

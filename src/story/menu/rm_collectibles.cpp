@@ -18,9 +18,7 @@ class CollectiblesScreen : public GuestScreen {
   explicit CollectiblesScreen(Game& game) : GuestScreen(game, "rm_collectibles") {}
 
   void MakeObjects() override {
-    backdrop("shop");
-    heading("str_collectibles");
-    sheet("spr_collectibles_tray", "tray", {92, 176, 840, 330}).depth = -5;
+    board("shop", "tray", {92, 176, 840, 330});
     for (int i = 0; i < kMiniatures; ++i) {
       const Object& place =
           sheet(miniature(i), "slot", {452 + 134 * (i % kColumns - 2.5), i < kColumns ? 196.0 : 350, 120, 136});

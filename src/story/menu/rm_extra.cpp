@@ -13,6 +13,7 @@
 #include "story/menu/keepsakes.h"
 #include "story/menu/screen.h"
 #include "story/menu/screens.h"
+#include "story/spring/spring.h"
 
 namespace game {
 
@@ -22,11 +23,12 @@ constexpr int kPictures = 12, kTracks = 5;
 constexpr std::array<const char*, kPictures> kDrawings{"dragon",    "castle",  "lighthouse", "statue", "mill",   "tower",
                                                        "fountain", "portrait", "wagon",      "sphere", "spider", "safe"};
 constexpr engine::Colour kPlaying{0.988, 0.718, 0.306};
+constexpr Point kPlace{620, 349};  // a picture of one
 constexpr double kPageTime = 0.5, kPictureTime = 0.3;
 
 const Names kPlaces{"rm_entrypoint", "rm_square",     "rm_edorahouse", "rm_voodoostore", "rm_docks",  "rm_lighthouse",
                     "rm_swamps",     "rm_castle",     "rm_silverlake", "rm_forest",      "rm_mill",   "rm_neartower"};
-const std::string kArt = "art", kWallpaper = "wallpaper";
+const std::string kArt = "art", kWallpaper = "wallpaper", kChapter = "playextra";
 
 class Extra : public Screen {
  public:
@@ -41,7 +43,7 @@ class Extra : public Screen {
       Action press;
     };
     const auto visit = [this](const char* screen) { return [this, screen] { game.navigation->Visit(screen); }; };
-    const std::vector<Row> rows{{"playextra", "fountain", [this] { PlayExtra("ext"); }},
+    const std::vector<Row> rows{{"playextra", "fountain", [this] { UpdateExtraScr(kChapter); }},
                                 {"secretroom", "door", [this] { PlayExtra("scr"); }},
                                 {"screensaver", "piece", visit("rm_screensaver")},
                                 {"card", "card", visit("rm_cards")},
@@ -70,6 +72,7 @@ class Extra : public Screen {
       game.stage.attach(behind, kButtons);  // a page covers them only in part
     for (const std::string& id : {kArt, kWallpaper}) pictures(id);
     musicPage();
+    chapterPage();
   }
 
   void PreOpen() override { game.sounds->SoundEnv("reserved/aud_bonus_content_env"); }
@@ -80,23 +83,28 @@ class Extra : public Screen {
   void Back() override { open_.empty() ? leave() : CloseExtraScr(); }
 
  private:
-  void page(const std::string& id) {
+  void page(const std::string& id, const std::string& does, const std::string& words, Action press) {
     const std::string group = part("obj", id);
     Object& paper = sheet(group, "panel", {82, 54, 860, 660});
     paper.depth = 10;
     paper.visible = paper.input = false;
     paper.opacity = 0;
     makeText(game, group, part("txt", id + "_title"), {0, -292}, 28).text = "str_extra_" + id;
-    makeButton(game, group, part("obj", "button_save" + id), {-260, 262, 220, 48}, "str_extra_keep", [this, id] {
-      game.ui.ask->Ask("keep_" + id, {{"yes", [this, id] { keep(id); }}, {"no"}});
-    });
+    makeButton(game, group, part("obj", "button_" + does + id), {-260, 262, 220, 48}, words, std::move(press));
     makeButton(game, group, part("obj", "button_close" + id), {40, 262, 220, 48}, "str_common_back",
                [this] { CloseExtraScr(); });
+  }
+
+  void pageToKeep(const std::string& id) {
+    page(id, "save", "str_extra_keep", [this, id] {
+      game.ui.ask->Ask("keep_" + id, {{"yes", [this, id] { keep(id); }}, {"no"}});
+    });
   }
 
   void UpdateExtraScr(const std::string& id) {
     open_ = part("obj", id);
     if (id == kWallpaper) turnOver(id, 0);
+    if (id == kChapter) showChapter();
     game.stage[name].input = false;
     game.stage[open_].visible = true;
     game.anim->Light(open_, true, 1, kPageTime, [this] { game.stage[open_].input = game.stage[name].input = true; });
@@ -117,15 +125,15 @@ class Extra : public Screen {
 
   // One of twelve is seen at a time.
   void pictures(const std::string& id) {
-    page(id);
+    pageToKeep(id);
     const std::string group = part("obj", id);
     for (int i = 0; i < kPictures; ++i) {
       Object& picture = game.stage.create(Kind::Sprite, pictureOf(id, i), group);
       const bool drawn = id == kArt;
       if (drawn) picture.picture = std::string("things/") + kDrawings[std::size_t(i)];
       else picture.look = "slot", picture.label = " ";
-      picture.width = drawn ? 480 : 620;
-      picture.height = drawn ? 480 : 349;
+      picture.width = drawn ? 480 : kPlace.x;
+      picture.height = drawn ? 480 : kPlace.y;
       picture.y = -14;
       picture.opacity = i == 0;
       picture.flattened = true;
@@ -168,7 +176,7 @@ class Extra : public Screen {
   }
 
   void musicPage() {
-    page("music");
+    pageToKeep("music");
     const std::string group = part("obj", "music");
     for (int track = 1; track <= kTracks; ++track) {
       const std::string number = std::to_string(track);
@@ -208,13 +216,29 @@ class Extra : public Screen {
     }
   }
 
+  void chapterPage() {
+    page(kChapter, "play", "str_dialog_playchoice_play", [this] { PlayExtra("ext"); });
+    Object& picture = sheet(part("spr", kChapter), "slot", around({0, -70}, kPlace), part("obj", kChapter));
+    picture.flattened = true;
+    makeText(game, part("obj", kChapter), part("txt", kChapter + "_about"), {0, 180}, legible(game, 22, 28), 700);
+  }
+
+  // Where the player is in it.
+  void showChapter() {
+    const ProgressStore& progress = game.player.record.progress["ext"];
+    hangUp(game.stage, photographOf(spring(), game.platform, progress), part("spr", kChapter));
+    game.stage[part("txt", kChapter + "_about")].text =
+        isOpen("ext") ? "str_extra_playextra_about" : "str_dialog_common_unlockextra";
+  }
+
   // The bonus chapter opens with the end of the main story, and the secret room with the end of the bonus chapter.
+  bool isOpen(const std::string& type) const {
+    return game.player.record.progress[type == "ext" ? "std" : "ext"].common.gamewin;
+  }
+
   void PlayExtra(const std::string& type) {
-    auto& progress = game.player.record.progress;
-    const bool chapter = type == "ext";
-    if (!progress[chapter ? "std" : "ext"].common.gamewin)
-      return game.ui.ask->Ask(chapter ? "unlockextra" : "unlockscr", {{"ok"}});
-    const ProgressCommon& common = progress[type].common;
+    if (!isOpen(type)) return game.ui.ask->Ask(type == "ext" ? "unlockextra" : "unlockscr", {{"ok"}});
+    const ProgressCommon& common = game.player.record.progress[type].common;
     if (common.gamewin && !common.gamestart) return askForNewGame(game, type);
     play(game, type);
   }

@@ -50,10 +50,7 @@ class Jigsaw : public GuestScreen {
   }
 
   void MakeObjects() override {
-    backdrop("shop");
-    heading("str_screensaver", 40);
-    sheet("spr_screensaver_tray", "tray", {kBoard.left - 18, kBoard.top - 18, kBoard.width + 36, kBoard.height + 36})
-        .depth = -5;
+    board("shop", "tray", {kBoard.left - 18, kBoard.top - 18, kBoard.width + 36, kBoard.height + 36}, 40);
     for (int screen = 0; screen < kScreens; ++screen) sketch(screen);
     for (const bool left : {true, false}) {
       Object& turn = sheet(left ? kTurnLeft : kTurnRight, "button", {left ? 262.0 : 666, 608, 96, 96});

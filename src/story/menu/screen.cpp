@@ -31,6 +31,12 @@ Object& Screen::heading(const std::string& text, double y) {
   return made;
 }
 
+void Screen::board(const char* place, const char* look, const Rect& area, double headingY) {
+  backdrop(place);
+  heading("str_" + GetObjectName(name), headingY);
+  sheet(part("spr", "board"), look, area).depth = -5;
+}
+
 Object& Screen::button(const std::string& id, const std::string& text, const Rect& area, Action press) {
   return makeButton(game, name, part("obj", id), area, text, std::move(press));
 }

@@ -22,6 +22,8 @@ class Screen : public Module {
   Object& sheet(const std::string& object, const std::string& look, const Rect& area = kWholeField,
                 const std::string& parent = "");
   Object& heading(const std::string& text, double y = 62);
+  // A landscape, its heading "str_cards", and a board of this look on which all else lies.
+  void board(const char* place, const char* look, const Rect& area, double headingY = 62);
   Object& button(const std::string& id, const std::string& text, const Rect& area, Action press);
   void exitButton();
   // Two buttons, "obj_cards_page_left" and "_right", that turn to the one before and to the next one.

@@ -136,6 +136,20 @@ ItemSceneRows grimoire() {
 
 }  // namespace
 
+Effect shines(Game& game, const std::string& star) {
+  return run([&game, item = "inv_" + star] {
+    Object& light = game.stage.create(Kind::Sprite, item + "_back", item);
+    light.look = "thing";
+    light.drawing = game.stage[item].drawing;
+    light.y = -20;
+    light.width = light.height = 60;
+    light.glow = true;
+    constexpr double shine = 1.6, rest = 5;
+    game.motion.loop(light.name, Channel::Opacity,
+                     {{0, Even, 0}, {shine / 2, Both, 1}, {shine, Both, 0}, {shine + rest, Even, 0}});
+  });
+}
+
 std::vector<ItemSceneRows> springItems(Game& game) {
   game.drops->nearMisses({
       {"obj_boatext_paddlesext_boatext_zone", {"paddlesext"}, "paddlesext_boatext_before_frogs"},
@@ -164,6 +178,7 @@ std::vector<ItemSceneRows> springItems(Game& game) {
       {"gfx_underworldext_magicswordext_zone", {"hammerext", "hiltext", "livingwaterext"}},
       {"gfx_geyserext_mittenext_zone", {"hammerext"}},
       {"gfx_geyserext_formext_zone", {"tinbarext"}},
+      {"inv_formext", {"tinbarext"}},
       {"gfx_furnaceext_runestoneext2_zone", {"runestoneext1"}},
       {"gfx_furnaceext_runestoneext1_zone", {"runestoneext2"}},
   });

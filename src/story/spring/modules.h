@@ -27,5 +27,7 @@ std::unique_ptr<Module> mg_reflectorext(Game& game);
 std::unique_ptr<Module> mg_swimmingext(Game& game);
 
 std::vector<ItemSceneRows> springItems(Game& game);
+// In the bar a star shines up again and again.
+Effect shines(Game& game, const std::string& star);
 
 }  // namespace game

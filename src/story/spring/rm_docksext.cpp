@@ -99,13 +99,13 @@ ZoneRows reeds() {
 }
 
 RoomRows story(Game& game) {
-  const std::string chart = "gmg_docksext_lighthousemgext", tower = "grm_docksext_lighthousetowerext";
+  const std::string tower = "grm_docksext_lighthousetowerext";
   const Conversation keeper{
       .lines = {{}, {.gives = "tileext1", .gesture = "hand_ce", .after = {"hand1_ce", "static_ce"}}},
       .figure = kKeeper};
   return {
       .name = "docksext",
-      .exits = {"grm_docksext_sacredsourceext", chart, tower},
+      .exits = {"grm_docksext_sacredsourceext", "gmg_docksext_lighthousemgext", tower},
       .backdrop = "dark_docks",
       .ambience = "aud_docks_env",
       .theme = "reserved/aud_track6_mus_env",
@@ -119,8 +119,7 @@ RoomRows story(Game& game) {
                   .sounds("aud_open_lighthouse_door_docksext"),
           },
       .zones = {reeds(), fence(game), dray(game)},
-      .consequences = {{{"win_lighthousemgext"}, {hide(chart)}},
-                       {{"win_lighthousemgext"}, {openGate(tower)}, true},
+      .consequences = {{{"win_lighthousemgext"}, {openGate(tower)}, true},
                        {{"opn_lighthousetowerext"}, {remove(kKeeper)}},
                        {{"win_reflectorext"}, {reveal("anm_docksext_anm_staticka_light"), hide("obj_docksext_ships")}}},
       .sounds = {{kBees, "zz_fenceext", {}, {"use_honeyext"}}},

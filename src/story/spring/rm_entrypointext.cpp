@@ -59,8 +59,7 @@ Step EntryPointExt::talisman(const std::string& number, const std::string& seque
 }
 
 RoomRows EntryPointExt::story() {
-  const std::string log = "anm_entrypointext_log", barnInside = "gho_entrypointext_barnhoext",
-                    river = "gmg_entrypointext_swimmingext", spring = "grm_entrypointext_sacredsourceext";
+  const std::string log = "anm_entrypointext_log", spring = "grm_entrypointext_sacredsourceext";
   const Conversation dragon{.lines = {{},
                                       {},
                                       {.gives = "woodtalismanext1",
@@ -69,7 +68,7 @@ RoomRows EntryPointExt::story() {
                             .figure = kDragon};
   return {
       .name = "entrypointext",
-      .exits = {barnInside, river, spring},
+      .exits = {"gho_entrypointext_barnhoext", "gmg_entrypointext_swimmingext", spring},
       .backdrop = "lake",
       .ambience = "aud_silverlake_env",
       .theme = "reserved/aud_danger_moment1_mus",
@@ -91,9 +90,7 @@ RoomRows EntryPointExt::story() {
               get("brokennetext").opensScene(),
           },
       .zones = {barn(), boat(), frogs()},
-      .consequences = {{{"win_barnhoext"}, {hide(barnInside)}},
-                       {{"win_swimmingext"}, {hide(river)}},
-                       {{"win_swimmingext"}, {openGate(spring)}, true}},
+      .consequences = {{{"win_swimmingext"}, {openGate(spring)}, true}},
       .videos = {{.clips = {kDragon}, .place = "rm_entrypointext", .from = {"opn_entrypointext"}}},
       .thoughts = {{kLock, "need_barnkeyext"}, {kOarlocks, "need_paddlesext_boatext"}},
   };

@@ -126,7 +126,7 @@ ZoneRows dashboard() {
 }
 
 // The light goes on, a star comes down to it, and the keeper says his thanks. It is remembered as one.
-std::vector<Step> finale() {
+std::vector<Step> finale(Game& game) {
   const std::string keeper = "dlg_lighthousetowerext_lighthousekeeperext2";
   return {
       click("anmkindnessext3")
@@ -139,22 +139,20 @@ std::vector<Step> finale() {
            {.lines = {{}}, .figure = "anm_lighthousetowerext_statick_watcher"})
           .endsChain({"clk_anmkindnessext3"})
           .frees({"get_starvirtueext3"}),
-      get("starvirtueext3"),
+      get("starvirtueext3").logic({shines(game, "starvirtueext3")}),
   };
 }
 
 RoomRows story(Game& game) {
-  const std::string bay = "gmg_lighthousetowerext_reflectorext";
   return {
       .name = "lighthousetowerext",
-      .exits = {"grm_lighthousetowerext_docksext", bay},
+      .exits = {"grm_lighthousetowerext_docksext", "gmg_lighthousetowerext_reflectorext"},
       .backdrop = "lighthouse",
       .ambience = "aud_lighthousetowerext_env",
       .arrivals = {{"clk_anmkindnessext3", {"win_reflectorext"}}},
-      .steps = finale(),
+      .steps = finale(game),
       .zones = {dashboard(), table(), shoeRack(game)},
-      .consequences = {{{"win_reflectorext"},
-                        {hide(bay), reveal(kInRoom + "mgwin_tr"), remove(kInRoom + "mechanism_tr")}},
+      .consequences = {{{"win_reflectorext"}, {reveal(kInRoom + "mgwin_tr"), remove(kInRoom + "mechanism_tr")}},
                        {{"use_mechanismext"}, {reveal(kInRoom + "mechanism_tr")}},
                        {{"get_trinketbootext1"}, {remove(kInRoom + "trinketgr_tr")}}},
       .videos = {{.clips = {"vid_lighthousetowerext_3_star_statics_104"},

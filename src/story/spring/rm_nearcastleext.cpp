@@ -93,10 +93,10 @@ ZoneRows fountain(Game& game) {
 }
 
 RoomRows story(Game& game) {
-  const std::string hunt = "gho_nearcastleext_attichoext", bellows = "anm_nearcastleext_anm_use_furs";
+  const std::string bellows = "anm_nearcastleext_anm_use_furs";
   return {
       .name = "nearcastleext",
-      .exits = {"grm_nearcastleext_swampsext", hunt},
+      .exits = {"grm_nearcastleext_swampsext", "gho_nearcastleext_attichoext"},
       .backdrop = "castle",
       .ambience = "aud_nearcastle_env",
       .theme = "reserved/aud_danger_moment1_mus",
@@ -139,10 +139,9 @@ RoomRows story(Game& game) {
                   .endsChain({"use_messageext", "dlg_nearcastleext_vampiressext"})
                   .film({"vid_nearcastleext_star", "aud_vid_nearcastle_star"})
                   .frees({"get_starvirtueext2"}),
-              get("starvirtueext2"),
+              get("starvirtueext2").logic({shines(game, "starvirtueext2")}),
           },
       .zones = {attic(), suitcase(), fountain(game)},
-      .consequences = {{{"win_attichoext"}, {hide(hunt)}}},
       .videos = {{.clips = {"vid_nearcastleext_star_statics_104"},
                   .place = "rm_nearcastleext",
                   .from = {"clk_anmkindnessext2"},

@@ -143,7 +143,7 @@ RoomRows story(Game& game) {
               click("anmkindnessext1")
                   .film({"vid_nearprisonext_vid_nearprison_star", "aud_vid_nearprison_star"})
                   .frees({"get_starvirtueext1"}),
-              get("starvirtueext1"),
+              get("starvirtueext1").logic({shines(game, "starvirtueext1")}),
           },
       .zones = {carriage(game), eagle(game), window(game), ditch()},
       .videos = {{.clips = {"vid_nearprisonext_vid_star_statics"},

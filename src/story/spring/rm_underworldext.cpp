@@ -161,12 +161,11 @@ Step vanishes() {
 }
 
 RoomRows story(Game& game) {
-  const std::string crucible = "grm_underworldext_crucibleext", wall = "gho_underworldext_behindaltarext",
-                    waters = "gmg_underworldext_demonmgext", lava = "anm_underworldext_az_lava_use_chain",
-                    sword = "anm_underworldext_use_magicswordext";
+  const std::string crucible = "grm_underworldext_crucibleext", waters = "gmg_underworldext_demonmgext",
+                    lava = "anm_underworldext_az_lava_use_chain", sword = "anm_underworldext_use_magicswordext";
   return {
       .name = "underworldext",
-      .exits = {"grm_underworldext_voodoostoreext", wall, waters, crucible},
+      .exits = {"grm_underworldext_voodoostoreext", "gho_underworldext_behindaltarext", waters, crucible},
       .backdrop = "underworld",
       .ambience = "aud_underworldext_env",
       .theme = "reserved/aud_track7_mus_env",
@@ -192,7 +191,6 @@ RoomRows story(Game& game) {
               get("deadwaterext"),
           },
       .zones = {pterodactyl(), altar(), dragonSkull(game), skeletons()},
-      .consequences = {{{"win_demonmgext"}, {hide(waters)}}, {{"win_behindaltarext"}, {hide(wall)}}},
   };
 }
 

@@ -152,7 +152,7 @@ ZoneRows magicCorner() {
 }
 
 RoomRows story(Game& game) {
-  const std::string cupboard = "gho_voodoostoreext_underwindowext", underworld = "grm_voodoostoreext_underworldext",
+  const std::string underworld = "grm_voodoostoreext_underworldext",
                     portal = "vid_voodoostoreext_vid_portal_loop_48",
                     opening = "vid_voodoostoreext_vid_portal_open_116",
                     scroll = "anm_voodoostoreext_anm_static_pers1";
@@ -161,7 +161,7 @@ RoomRows story(Game& game) {
       .figure = kJellyfish};
   return {
       .name = "voodoostoreext",
-      .exits = {"grm_voodoostoreext_sacredsourceext", cupboard, underworld},
+      .exits = {"grm_voodoostoreext_sacredsourceext", "gho_voodoostoreext_underwindowext", underworld},
       .backdrop = "shop",
       .ambience = "aud_voodoostore_env",
       .steps =
@@ -182,7 +182,7 @@ RoomRows story(Game& game) {
               click("portalext").sounds("").logic({openGate(underworld)}),
           },
       .zones = {magicCorner(), candles(), baskets(), nearWindow(game)},
-      .consequences = {{{"win_underwindowext"}, {hide(cupboard), opacity(kOpenCupboard, 1)}}},
+      .consequences = {{{"win_underwindowext"}, {opacity(kOpenCupboard, 1)}}},
       .videos = {{.clips = {portal},
                   .place = "rm_voodoostoreext",
                   .from = {"use_spellscrollext"},

@@ -259,7 +259,6 @@ ItemSceneRows handy(Game& game) {
 std::vector<ItemSceneRows> townItems(Game& game) {
   const Names ingredients{"mandrakeroot", "fernleaves", "lavender", "unicorntears"};
   game.drops->nearMisses({
-      {"spr_gates_emblemcity", {"keygates"}, "gates_emblem"},
       {"gzz_square_edoradoor", {"medallionedora"}, "square_medallion"},
       {"gzz_square_edoradoor", {"keychild"}, "square_keychild"},
       {"gzz_square_statue", {"angelwing"}, "statue_wings"},
@@ -278,6 +277,8 @@ std::vector<ItemSceneRows> townItems(Game& game) {
       {"gfx_patrolwagon_weights_zone", {"sawformetal"}, "need_weights"},
       {"gfx_chestjailer_figurineguard_zone", {"sawformetal"}, "need_figurineguard"},
       {"gfx_prisonentrance_prisonmap_zone", {"sawformetal"}, "need_prisonmap"},
+      {"spr_prisoncell_sink", {"sponge"}, "sponge_in_water"},
+      {"anm_sink_valve", {"sponge"}, "sponge_in_water"},
   });
   return {councilcascet(game), evidence(game), edoracase(), voodoobag(game), prescription(), handy(game)};
 }

@@ -75,8 +75,8 @@ RoomRows EdoraHouse::story() {
               get("evidence").opensScene(),
           },
       .zones = {portrait(), childChest(), mirror(), writingTable()},
-      .consequences = {{{"opn_edorahouse"}, {loop("vid_edorahouse_life", "")}},
-                       {{"win_members"}, {hide("gho_edorahouse_members")}}},
+      .consequences = {{{"opn_edorahouse"}, {loop("vid_edorahouse_life", "")}}},
+      .thoughts = {{"obj_consolemirror_drawer", "consolemirror_drawer"}},
   };
 }
 

@@ -39,21 +39,18 @@ class NearPrison : public Room {
 };
 
 RoomRows NearPrison::story() {
-  const std::string way = "gmg_nearprison_prisonentrancemg", wagon = "gho_nearprison_patrol";
   const std::vector<ZoneRows> zones{entrance(), chest(), statue(), this->wagon(), hydrant()};
   Effects open;
   for (const ZoneRows& zone : zones) open.push_back(enable("gzz_nearprison_" + zone.name));
   return {
       .name = "nearprison",
-      .exits = {way, "grm_nearprison_prisoncell", wagon},
+      .exits = {"gmg_nearprison_prisonentrancemg", "grm_nearprison_prisoncell", "gho_nearprison_patrol"},
       .backdrop = "prison",
       .ambience = "aud_nearprison_env",
       .arrivals = {{"clk_dragonawey"}},
       .steps = {click("dragonawey").video("vid_nearprison_dragon_flyaway_56").sounds("aud_dragon_flyaway").logic(open)},
       .zones = zones,
-      .consequences = {{{"win_prisonentrancemg"}, {hide(way)}},
-                       {{"win_prisonentrancemg"}, {openGate("grm_nearprison_prisoncell")}, true},
-                       {{"win_patrol"}, {hide(wagon)}}},
+      .consequences = {{{"win_prisonentrancemg"}, {openGate("grm_nearprison_prisoncell")}, true}},
       .sounds = {{"aud_door_zz_nearprison_env", "zz_prisonentrance", {}, {"use_prisonmap"}},
                  {"aud_hydrant_zz_nearprison_env", "zz_firehydrant", {}, {"get_valve"}}},
   };

@@ -113,8 +113,7 @@ RoomRows story(Game& game) {
                            .logic({openGate("grm_square_street")}),
                    }},
           },
-      .consequences = {{{"opn_square"}, {loop("vid_square_life", "")}},
-                       {{"win_newsstand"}, {hide("gho_square_newsstand")}}},
+      .consequences = {{{"opn_square"}, {loop("vid_square_life", "")}}},
   };
 }
 

@@ -103,7 +103,7 @@ RoomRows Street::story() {
                   .logic({openGate("grm_street_voodoostore")}),
           },
       .zones = {bulletinBoard(), birdhouse(), door()},
-      .consequences = {{{"win_voodoostoredoormg"}, {hide("gmg_street_voodoostoredoormg"), frees("clk_voodoodoor")}}},
+      .consequences = {{{"win_voodoostoredoormg"}, {frees("clk_voodoodoor")}}},
       // The dragon mostly breathes, and sometimes moves its tail.
       .videos = {{.clips = {kDragon, kDragon, other},
                   .place = "rm_street",

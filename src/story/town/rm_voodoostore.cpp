@@ -89,7 +89,6 @@ RoomRows VoodooStore::story() {
               get("fernleaves"),
           },
       .zones = {ladiesTable(), apothecary(), magicSphere(), plants()},
-      .consequences = {{{"win_plants"}, {hide("gho_voodoostore_plants")}}},
       .sounds = {{"aud_ants_voodoostore_env", "zz_voodooplants", {}, {"get_insecticide"}}},
   };
 }

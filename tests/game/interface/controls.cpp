@@ -35,6 +35,17 @@ TEST(Controls, AButtonLightsUpAndItsWordsTurnWhite) {
   EXPECT_NE(words.style.colour, kButtonText);
   play.engine.tick(0.15 + 1e-6);
   EXPECT_EQ(words.style.colour, kButtonText);
+
+  const engine::Colour gold{1, 0.8, 0.2};
+  for (const engine::Colour& own : {gold, kPaperText}) {
+    words.style.colour = own;
+    play.engine.input.move({300, 300});
+    play.engine.tick(0.1);
+    EXPECT_EQ(words.style.colour, own == gold ? engine::Colour() : own) << "white can't be read on paper";
+    play.engine.input.move({600, 300});
+    play.engine.tick(0.5);
+    EXPECT_EQ(words.style.colour, own);
+  }
 }
 
 }  // namespace

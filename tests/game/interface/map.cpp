@@ -120,20 +120,20 @@ TEST_P(MapTest, ClosesAndKeepsItsHandsOffWhatLiesBelow) {
   EXPECT_TRUE(play.hand.reach("inv_apple") && play.hand.reach("gzz_hall_chest"));
 }
 
-TEST_P(MapTest, ASideButtonLeadsToItsScreenWithTheSecondPress) {
+TEST_P(MapTest, ASideButtonComesOutToThePointerAndLeadsToItsScreen) {
   std::string asked;
   const auto listening = game.bus.on("Event_PanelNotification_Click",
                                      [&](const Value& click) { asked += click.value("notification_type", ""); });
-  const auto press = [&](const std::string& screen, double pause) {
-    EXPECT_EQ(play.hand.click("spr_map_btn_" + screen), "");
-    play.hand.wait(pause);
-  };
   open();
-  press("puzzle", 0.5);
-  press("card", 2);
-  press("card", 0.5);
-  EXPECT_EQ(asked, "") << "it had gone back meanwhile";
-  press("card", 0.5);
+  const Object& button = play["spr_map_btn_card"];
+  const double rests = button.x;
+  const std::optional<Point> end = play.hand.reach(button.name);
+  ASSERT_TRUE(end);
+  play.engine.input.move(*end);
+  play.hand.wait(1);
+  EXPECT_GT(button.x, rests + 100);
+  play.engine.input.press(*end);
+  play.engine.input.release(*end);
   EXPECT_EQ(asked, "card");
   play.hand.wait(1);
   EXPECT_FALSE(game.ui.map->isOpen());

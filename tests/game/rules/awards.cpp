@@ -114,6 +114,26 @@ TEST_F(AwardsTest, APuzzleGoesOnWithTheRestOfItsMinute) {
   EXPECT_FALSE(record.flag["mg_less_1min"]) << "the minute has passed outside";
 }
 
+// Else whoever once quits in the last second of a scene would have a second for every later one.
+TEST_F(AwardsTest, TheRestOfAClockBelongsToItsScene) {
+  play.click("gho_hall_shop");
+  play.hand.wait(50);
+  game.bus.send(engine::message::kClosing);
+  Playing again(house, saves.path);
+  const Achievements& read = again.application.player.record.achievements;
+  const auto playThrough = [&](const std::string& scene, double seconds) {
+    again.hand.wait(seconds);
+    for (const std::string& thing : kThings) ASSERT_EQ(again.hand.click("spr_" + scene + "_" + thing), "");
+    again.hand.wait(2);
+    again.click("obj_int_dialog_ho_button");
+  };
+  playThrough("shop", 15);
+  EXPECT_FALSE(read.flag.at("ho_less_1min")) << "it was begun before";
+  again.click("gho_hall_attic");
+  playThrough("attic", 30);
+  EXPECT_TRUE(read.flag.at("ho_less_1min"));
+}
+
 TEST_F(AwardsTest, SkippingEarnsNothing) {
   play.click("gmg_hall_lock");
   play.hand.wait(100);
@@ -148,9 +168,9 @@ TEST_F(AwardsTest, ADamagedPartCostsNothingElse) {
   Value& achievements = saved["achievements"];
   achievements["puzzle"] = "lost";
   achievements["counter_std"] = {{"ho_without_hint", 2e9}};
-  achievements["data"] = {{"ho_less_1min", {{"time", -7}}},
+  achievements["data"] = {{"ho_less_1min", {{"attic", {{"time", -7}}}}},
                           {"ho_less_3min", 3},
-                          {"ho_complete_task_3", {{"time", 2}, {"counter", 1e9}}},
+                          {"ho_complete_task_3", {{"attic", {{"time", 2}, {"counter", 1e9}}}}},
                           {"mg_less_1min_miss", "all"}};
   EXPECT_TRUE(store.save(saved));
 

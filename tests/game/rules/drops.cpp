@@ -4,6 +4,7 @@
 #include "game/core/navigation.h"
 #include "game/interface/panels/inventory.h"
 #include "game/rules/progress.h"
+#include "game/rules/puzzles.h"
 #include "playing/playing.h"
 
 namespace game {
@@ -20,7 +21,8 @@ RoomRows cellar(const std::string& name, const std::string& other) {
 struct DropsTest : testing::Test {
   SaveFolder saves;
   Playing play{[](Game& game, const std::string&) {
-                 for (const char* widget : {"int_frame_subroom", "int_inventory", "int_blackbartext"}) game.ui.WidgetAdd(widget, 9);
+                 for (const char* widget : {"int_frame_subroom", "int_inventory", "int_blackbartext"})
+                   game.ui.WidgetAdd(widget, 9);
                  game.level = {.name = "test",
                                .type = "std",
                                .startRoom = "rm_west",
@@ -88,17 +90,25 @@ TEST_F(DropsTest, AndClicksAreAnswered) {
   Object& shelf = game.stage.create(Kind::Sprite, "spr_west_shelf", "rm_west");
   shelf.fill({840, 150, 160, 250});
   engine::Input& pointer = play.engine.input;
-  const auto clicked = [&](Point at) {
+  const auto answer = [&](Point at) {
+    play["txt_int_blackbartext"].text.clear();
     pointer.press(at);
     pointer.release(at);
     play.settle();
+    return play["txt_int_blackbartext"].text.substr(0, 11);
   };
-  clicked({860, 170});
-  EXPECT_TRUE(play["txt_int_blackbartext"].text.starts_with("bbt_useless_"));
+  EXPECT_EQ(answer({860, 170}), "bbt_useless");
   play["gzz_west_westwell"].x = 960;
   play["gzz_west_westwell"].y = 380;
-  clicked({860, 170});
-  EXPECT_TRUE(game.navigation->IsInSubRoom()) << "it is what the way leads to";
+  EXPECT_EQ(answer({860, 170}), "") << "it is what the way leads to";
+  EXPECT_TRUE(game.navigation->IsInSubRoom());
+
+  game.stage.create(Kind::Sprite, "spr_westwell_bucket", "zz_westwell").fill({-300, -200, 60, 60});
+  const Point bucket = game.stage.toField("spr_westwell_bucket");
+  game.puzzles->current_mg = "well";
+  EXPECT_EQ(answer(bucket), "") << "wrong tries are a part of a puzzle";
+  game.puzzles->current_mg.clear();
+  EXPECT_EQ(answer(bucket), "bbt_useless");
 }
 
 }  // namespace

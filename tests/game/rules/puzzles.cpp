@@ -5,6 +5,7 @@
 
 #include "game/core/level_load.h"
 #include "game/core/rooms.h"
+#include "game/interface/buttons/hint_button.h"
 #include "game/interface/buttons/skip_button.h"
 #include "game/rules/progress.h"
 #include "playing/lock.h"
@@ -69,6 +70,20 @@ TEST(Puzzles, KeepTheirSkipChargeUntilTheyAreWon) {
   buttons(false);
   play.click("spr_lock_key");
   EXPECT_EQ(game.rooms->GetCurrentRoom(), "rm_hall");
+}
+
+TEST(Puzzles, FindHintAndSkipAsFarChargedAsTheyWereWhenTheGameWasClosed) {
+  SaveFolder saves;
+  for (const bool again : {false, true}) {
+    Playing play(house, saves.path);
+    if (!again) play.click("gmg_hall_lock");
+    const auto& ui = play.game().ui;
+    for (RechargeButton* button : std::initializer_list<RechargeButton*>{ui.hint.get(), ui.skip.get()}) {
+      if (!again) button->Reload(0.5);
+      EXPECT_NEAR(button->GetTime(), 0.5, 0.2) << button->name;
+    }
+    play.engine.bus.send(engine::message::kClosing);
+  }
 }
 
 }  // namespace

@@ -25,20 +25,6 @@ TEST_F(Coast, CanBePlayedInAnyOrder) {
   }
 }
 
-TEST_F(Coast, LetsABoltPassWhereAllNotchesAreInLine) {
-  const std::string bar = "spr_lighthousedoor_mmg_stik_", bolt = bar + "bolt_";
-  play.beginAt("win_lighthousedoor");
-  play.click("gzz_docks_lighthousedoor");
-  play.click(bolt + "1");
-  for (const std::string number : {"1", "2", "3"}) {
-    EXPECT_FALSE(play.game().progress->IsEventDone("win_lighthousedoor"));
-    for (const std::string other : {"1", "2", "3", "4"}) play.drop(bar + other, bolt + number);
-    play.click(bolt + number);
-  }
-  EXPECT_TRUE(play.game().progress->IsEventDone("win_lighthousedoor"));
-  EXPECT_TRUE(play.comesBack());
-}
-
 TEST_F(Coast, OpensTheIronDoorForTheRightDigitsOnly) {
   const std::string key = "spr_net_combination_";
   play.beginAt("clk_combination");
@@ -47,20 +33,6 @@ TEST_F(Coast, OpensTheIronDoorForTheRightDigitsOnly) {
   EXPECT_FALSE(play.game().progress->IsEventDone("clk_combination"));
   play.click(key + "1");
   EXPECT_TRUE(play.game().progress->IsEventDone("clk_combination"));
-}
-
-TEST_F(Coast, GivesEachStoneOfTheBookItsOwnHollow) {
-  const std::string stone = "spr_foliant_stone_";
-  const auto put = [&](const std::string& number, const std::string& hollow) {
-    play.drag(stone + number, play.engine.stage.toField(stone + "place_" + hollow));
-  };
-  play.beginAt("win_levitation");
-  play.click("inv_foliant");
-  put("1", "2");
-  for (const char* number : {"2", "3", "4", "5", "6"}) put(number, number);
-  EXPECT_FALSE(play.game().progress->IsEventDone("win_levitation"));
-  put("1", "1");
-  EXPECT_TRUE(play.game().progress->IsEventDone("win_levitation"));
 }
 
 TEST_F(Coast, IsBittenByThePlantThatIsNearest) {

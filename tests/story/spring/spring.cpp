@@ -3,6 +3,7 @@
 
 #include <set>
 
+#include "game/services/close_up.h"
 #include "playing/players.h"
 
 namespace game {
@@ -14,6 +15,18 @@ TEST(Spring, StartsWithEveryEventOnceAndNothingAmiss) {
   const Names& events = play.game().level.progress_names;
   EXPECT_EQ(std::set(events.begin(), events.end()).size(), events.size());
   for (const std::string& line : play.engine.log.lines()) EXPECT_FALSE(line.starts_with("ERROR")) << line;
+}
+
+// The sword's pieces have no buttons, so the hint is all that helps whoever has put them away.
+TEST(Spring, HintsLeadBackToAPuzzleThatHasBeenPutAway) {
+  SaveFolder saves;
+  Playing play(StartSpring, saves.path);
+  play.beginAt("win_magicswordext");
+  play.click("gzz_crucibleext_furnaceext");
+  if (!play.game().closeUps->isNear()) play.click("gfx_furnaceext_win_magicswordext_zone");
+  play.game().closeUps->PutBack();
+  play.settle();
+  playByHints(play, {"win_magicswordext"});
 }
 
 struct Region {

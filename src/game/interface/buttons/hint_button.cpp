@@ -11,7 +11,7 @@ namespace game {
 HintButton::HintButton(Game& game)
     : RechargeButton(game, "int_button_hint",
                      {.label = "Hint",
-                      .refused = "No hints",
+                      .refused = "No\nhints",
                       .message = "Event_ButtonHint_Click",
                       .field = "hint_state",
                       .configured = "hint_time",

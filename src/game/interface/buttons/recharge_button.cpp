@@ -46,7 +46,7 @@ void RechargeButton::build() {
     glint.glow = true;
     glint.opacity = 0;
   }
-  Object& refused = part(Kind::Sprite, "obj_" + name + "_hardcore", "slot", kRound, all);
+  Object& refused = part(Kind::Sprite, "obj_" + name + "_hardcore", "dial", kRound, all);
   refused.label = row_.refused;
   refused.visible = false;
 

@@ -8,7 +8,7 @@ namespace game {
 SkipButton::SkipButton(Game& game)
     : RechargeButton(game, "int_button_skip",
                      {.label = "Skip",
-                      .refused = "No skips",
+                      .refused = "No\nskips",
                       .message = "Event_ButtonSkip_Click",
                       .field = "skip_ready",
                       .configured = "skip_time",

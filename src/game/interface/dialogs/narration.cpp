@@ -28,10 +28,13 @@ void Narration::build() {
   dark.depth = -1001;
 
   part(Kind::Group, corner_).depth = 1;
-  Object& skip = part(Kind::Sprite, skip_, "button", {-60, 18, 120, 44}, corner_);
+  const double letters = legible(game, 20, 28), wide = 6 * letters;
+  Object& skip = part(Kind::Sprite, skip_, "button", {60 - wide, 18, wide, 44}, corner_);
   skip.label = " ";
   pressable(game, skip, {});
-  part(Kind::Text, "txt_" + name + "_skip", skip_).text = "str_int_skip";
+  Object& words = part(Kind::Text, "txt_" + name + "_skip", skip_);
+  words.text = "str_int_skip";
+  words.style.size = letters;
   part(Kind::Timer, timer_);
 
   Object& line = part(Kind::Text, line_);
@@ -116,7 +119,7 @@ void Narration::page(const std::string& next) {
   const double size = legible(game, kTextSize), wide = 820 * size / kTextSize;
   part(Kind::Sprite, "grd_" + name, "panel", {512 - wide / 2, 534, wide, 200});
   words(text_, {512, 610}, size, wide - 80);
-  Object& label = words("txt_" + name + "_continue", {512, 706}, 19);
+  Object& label = words("txt_" + name + "_continue", {512, 706}, legible(game, 19, 27));
   label.text = next;
   label.style.colour = {0.42, 0.29, 0.21};
   game.stage[line_].y = 508;

@@ -19,9 +19,8 @@ namespace game {
 
 namespace {
 
-const std::string kClickWindow = "tmr_map_port_click", kReveal = "tmr_map_reveal", kNext = "tmr_map_next",
-                  kBack = "tmr_map_btn";
-const Names kTimers{kClickWindow, kReveal, kNext, kBack};
+const std::string kClickWindow = "tmr_map_port_click", kReveal = "tmr_map_reveal", kNext = "tmr_map_next";
+const Names kTimers{kClickWindow, kReveal, kNext};
 constexpr double kLook = 2;     // seconds that a room stays under the magnifier
 constexpr double kLeave = 1.5;  // from a click to the journey
 constexpr double kEach = 0.05, kRoom = 0.15;  // rooms go and come one after another
@@ -78,25 +77,29 @@ void Map::buildWaysOut() {
   for (const SideButton& button : kSideButtons) buildSideButton(button, y += 62);
 }
 
-// Only its end looks out. A first press brings it into the picture, and a second one leads to its screen.
+// Only its end looks out, until the pointer comes there.
 void Map::buildSideButton(const SideButton& row, double y) {
   const std::string screen = row.screen, name = side(screen);
-  makeButton(game, "obj_map_gates", name, {-100, y - 24, 200, 48}, "str_map_" + screen, [this, screen] {
-    if (out_ != screen) return slide(screen, true);
-    slide(screen, false);
+  const Action visit = [this, screen] {
     game.bus.send("Event_PanelNotification_Click", {{"notification_type", screen}});
     game.motion.start(kNext, 0.5, [this] { Close(); });
-  });
+  };
+  Object& button = makeButton(game, "obj_map_gates", name, {-100, y - 24, 200, 48}, "str_map_" + screen, visit);
+  button.inputArea = Rect{-300, -24, 400, 48};  // the pointer is still on it when it has come out
+  button.onEnter = [this, screen, light = button.onEnter](const engine::PointerEvent& event) {
+    light(event);
+    slide(screen, true);
+  };
+  button.onLeave = [this, screen, light = button.onLeave](const engine::PointerEvent& event) {
+    light(event);
+    slide(screen, false);
+  };
   game.stage["txt_map_btn_" + screen].x = -22;
   mapSprite(game, name + "_icon", name, row.drawing, {74, 0}, 36);
 }
 
 void Map::slide(const std::string& screen, bool out) {
-  if (out && !out_.empty()) slide(out_, false);
-  out_ = out ? screen : "";
   game.anim->Fly(side(screen), {.pos_x = (out ? kOut : kRests) + game.platform.display.left(), .interpolation = Both});
-  if (out) game.motion.start(kBack, 1.5, [this, screen] { slide(screen, false); });
-  else game.motion.stop(kBack);
 }
 
 void Map::WideScreenUpdate() {
@@ -127,7 +130,7 @@ void Map::Show() {
 void Map::Close() {
   for (const std::string& timer : kTimers) game.motion.stop(timer);
   lookAway();
-  if (!out_.empty()) slide(out_, false);
+  for (const SideButton& button : kSideButtons) slide(button.screen, false);
   go();
 }
 

@@ -49,7 +49,6 @@ class Map : public Overlay {
   MapPages pages_{game};
   MapLens lens_{game};
   std::string pressed_;  // the room under the magnifier
-  std::string out_;      // the side button that has come into the picture
 };
 
 }  // namespace game

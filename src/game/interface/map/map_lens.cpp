@@ -17,7 +17,7 @@ namespace game {
 namespace {
 
 const std::string kLens = "spr_map_magnifier", kLegend = "spr_map_legend", kView = "obj_map_general";
-constexpr Point kMiddle{868, 612};
+constexpr Point kMiddle{868, 612}, kOnPhone{960, 590};  // where it is larger
 constexpr double kRadius = 156, kFrom = 0.73 * std::numbers::pi, kBetween = 0.015, kSpace = 10;  // of the name
 constexpr double kLetter = 0.25, kNext = 0.025;                                    // seconds
 constexpr double kGlass = 272, kRow = 34, kMark = 26, kGap = 9;
@@ -34,7 +34,7 @@ const std::vector<LegendRow> kRows{
     {"str_map_legend_player", "interface/resources/map/pointer_screen_player"},
     {"str_map_legend_action", "interface/resources/map/pointer_screen_action", true},
     {"str_map_legend_place", "interface/resources/map/pointer_screen_place"},
-    {"str_map_legend_puzzle", "things/piece", true, "std"},
+    {"str_map_legend_puzzle", "things/piece", true},
     {"str_map_legend_lock", "interface/resources/map/pointer_screen_lock", false, "ext"},
 };
 
@@ -53,14 +53,17 @@ Names lettersOf(const std::string& text) {
 }  // namespace
 
 void MapLens::build(const std::string& skin) {
-  Object& lens = mapSprite(game_, kLens, skin, "interface/resources/map/magnifier", kMiddle, kGlass);
+  const bool phone = game_.platform.config.onPhone();
+  Object& lens =
+      mapSprite(game_, kLens, skin, "interface/resources/map/magnifier", phone ? kOnPhone : kMiddle, kGlass);
+  if (phone) lens.scaleX = lens.scaleY = 1.25;
   lens.depth = 6;
   game_.stage.create(Kind::Group, kView, kLens).opacity = 0;
   game_.stage.create(Kind::Group, kLegend, kLens);
   for (std::size_t i = 0; i < kRows.size(); ++i) {
     game_.stage.create(Kind::Group, rowOf(i), kLegend);
     mapSprite(game_, markOf(i), rowOf(i), kRows[i].drawing, {}, kMark);
-    makeText(game_, rowOf(i), textOf(i), {}, legible(game_, 15, 17)).text = kRows[i].text;
+    makeText(game_, rowOf(i), textOf(i), {}, 15).text = kRows[i].text;
   }
 }
 

@@ -121,7 +121,7 @@ void MapPages::mark(const MapRoom& room) {
   game_.stage[cover(room.name)].visible = !opened && game_.modules->Find(module);
   const bool helps = tasksShown(game_);
   const bool waits = opened && helps && !game_.hintSearch->SmartHint_GetNearestPrg_InRoom(module).empty();
-  const bool holds = helps && game_.level.type == "std" && game_.collectibles->leftIn(module);
+  const bool holds = helps && !locked(room.name) && game_.collectibles->leftIn(module);
   const std::map<std::string, bool> marks{
       {"place", !waits}, {"action", waits}, {"lock", locked(room.name)}, {"puzzle", holds}};
   for (const auto& [mark, on] : marks) game_.stage[markOf(room.name, mark.c_str())].visible = on;

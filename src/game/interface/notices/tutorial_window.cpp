@@ -53,8 +53,14 @@ void TutorialWindow::present(const Bubble& bubble) {
   Object& skip = stage[kButton + "center"];
   skip.visible = skip.input = game.tutorial->skippable();
   FrameGridSet(stage, name, {kWidth, stage.size(kText).y + kBorder, 102, 88});
-  fitPanel(game.stage.size("grd_int_tutorial"));
-  const Point at = placeFor(bubble);
+  // On a phone it is as large as there is room beside what it shows.
+  std::optional<Point> clear;
+  for (Point size = stage.size("grd_int_tutorial"); !clear; size = {1.1 * size.x, 1.1 * size.y}) {
+    fitPanel(size);
+    clear = placeFor(bubble);
+    if (stage[skin].scaleX == 1) break;
+  }
+  const Point at = clear.value_or(bubble.at);
   stage[skin].x = at.x;
   stage[skin].y = at.y;
   stage[kBeside].input = true;
@@ -77,31 +83,29 @@ void TutorialWindow::present(const Bubble& bubble) {
 }
 
 // Clear of the edges, and of what it speaks of with its arrow.
-Point TutorialWindow::placeFor(const Bubble& bubble) const {
-  const double size = game.stage[skin].scaleX;
+std::optional<Point> TutorialWindow::placeFor(const Bubble& bubble) const {
+  const double size = game.stage[skin].scaleX, arrow = kArrowSize * size;
   const Object& paper = game.stage["grd_int_tutorial"];
   const Point card{paper.width * size, paper.height * size + kButtonsBelow * (size - 1)};
   const double side = game.platform.display.width() / 2 - card.x / 2 - kEdge, half = card.y / 2;
-  const auto within = [&](Point at) {
-    return Point{std::clamp(at.x, 512 - side, 512 + side),
-                 std::clamp(at.y, half + kEdge, 768 - half - kButtonsBelow - kEdge)};
-  };
+  const double highest = half + kEdge, lowest = 768 - half - kButtonsBelow - kEdge;
   const auto isClear = [&](Point at) {
     const Rect covered{at.x - card.x / 2, at.y - half, card.x, card.y + kButtonsBelow};
     return std::ranges::none_of(bubble.shows, [&](const std::string& shown) {
       const std::optional<Rect> area = areaOnField(game, shown);
-      return area && meet(covered, {area->left - kArrowSize, area->top - kArrowSize, area->width + 2 * kArrowSize,
-                                    area->height + 2 * kArrowSize});
+      return area && meet(covered, {area->left - arrow, area->top - arrow, area->width + 2 * arrow,
+                                    area->height + 2 * arrow});
     });
   };
-  const Point wanted = within(bubble.at);
-  Point best = wanted;
-  for (double away = 0; away < 700; away += 40)
-    for (const Point step : {Point{0, -1}, Point{0, 1}, Point{-1, 0}, Point{1, 0}}) {
-      best = within({wanted.x + step.x * away, wanted.y + step.y * away});
-      if (isClear(best)) return best;
-    }
-  return wanted;
+  const Point wanted{std::clamp(bubble.at.x, 512 - side, 512 + side), std::clamp(bubble.at.y, highest, lowest)};
+  if (isClear(wanted)) return wanted;
+  const auto away = [&](Point at) { return std::hypot(at.x - wanted.x, at.y - wanted.y); };
+  std::optional<Point> nearest;
+  constexpr double step = 20;
+  for (double x = 512 - side; x <= 512 + side; x += step)
+    for (double y = highest; y <= lowest; y += step)
+      if (const Point at{x, y}; isClear(at) && (!nearest || away(at) < away(*nearest))) nearest = at;
+  return nearest;
 }
 
 // Each arrow stands beside its thing, on the side of the card.

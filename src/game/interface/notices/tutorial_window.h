@@ -26,7 +26,7 @@ class TutorialWindow : public Overlay {
 
   void build() override;
   void present(const Bubble& bubble);
-  Point placeFor(const Bubble& bubble) const;
+  std::optional<Point> placeFor(const Bubble& bubble) const;
   void follow();
   void leave();
   void press(const std::string& button);

@@ -14,6 +14,7 @@ namespace game {
 namespace {
 
 constexpr double kShownY = 699, kHiddenY = 792;
+constexpr double kOnPhone = 1.25, kShownOnPhone = 679, kHiddenOnPhone = 798;  // so large that names can be read
 constexpr double kSlide = 0.4, kFlight = 0.7;
 constexpr double kStaysOpen = 10, kHideDelay = 0.1;
 
@@ -28,7 +29,8 @@ void Inventory::build() {
   SlotStrip::build();
   Object& root = game.stage[skin];
   root.x = 512;
-  root.y = kHiddenY;
+  if (game.platform.config.onPhone()) root.scaleX = root.scaleY = kOnPhone;
+  root.y = restsAt(false);
   const Action press = [this] {
     if (!opened_) return InventoryOpen();
     // A double click must not close what it has just opened.
@@ -41,7 +43,7 @@ void Inventory::build() {
   pressable(game, tab, press);
 
   for (const auto& [place, x] :
-       {std::pair("obj_int_inventory_task", -250.0), std::pair("obj_int_inventory_lock", 330.0)}) {
+       {std::pair("obj_int_inventory_task", -290.0), std::pair("obj_int_inventory_lock", 330.0)}) {
     Object& holder = part(Kind::Group, place);
     holder.x = x;
     holder.y = -42;
@@ -49,7 +51,9 @@ void Inventory::build() {
   Object& lights = part(Kind::Group, kLights);
   lights.visible = lights.active = false;
   for (const std::string& light : kEnds) {
-    part(Kind::Animation, light, "glow", {0, -30, 60, 60}, kLights).clips["DoAnim"];
+    Object& end = part(Kind::Animation, light, "glow", {0, -30, 60, 60}, kLights);
+    end.clips["DoAnim"];
+    end.scenery = true;
     game.motion.playLoop(light, "DoAnim");
   }
   Object& gone = part(Kind::Group, kGone);
@@ -103,7 +107,7 @@ void Inventory::fly(const std::string& item, const std::string& from, Action end
   ++visit->flights;
   if (end) visit->awaited = visit->awaited.value_or(0) + 1;
   ++flights_;
-  game.motion.fly(flight, targetOf(item), kFlight, kScale * fits, [=, this, visit = std::weak_ptr(visit)] {
+  game.motion.fly(flight, targetOf(item), kFlight, scaleOnField() * fits, [=, this, visit = std::weak_ptr(visit)] {
     --flights_;
     game.stage.remove(flight);
     // The item may have left the bar meanwhile, and even have come back.
@@ -164,8 +168,13 @@ void Inventory::hide() {
   });
 }
 
+double Inventory::restsAt(bool up) const {
+  if (game.platform.config.onPhone()) return up ? kShownOnPhone : kHiddenOnPhone;
+  return up ? kShownY : kHiddenY;
+}
+
 void Inventory::slide(bool up, double time) {
-  slide(up, {{0, Even, game.stage[skin].y}, {time, up ? SlowDown : SpeedUp, up ? kShownY : kHiddenY}});
+  slide(up, {{0, Even, game.stage[skin].y}, {time, up ? SlowDown : SpeedUp, restsAt(up)}});
 }
 
 void Inventory::slide(bool up, Keys way) {
@@ -184,7 +193,7 @@ void Inventory::TempLock(bool on) {
 void Inventory::ShareBottom(bool on, double seconds, double below, double beside) {
   shared_ = on;
   const bool up = on || !autohide_;
-  const double rest = on ? beside : up ? kShownY : kHiddenY;
+  const double rest = on ? beside : restsAt(up);
   slide(up, {{0, Even, game.stage[skin].y}, {seconds, SpeedUp, below}, {2 * seconds, SlowDown, rest}});
 }
 

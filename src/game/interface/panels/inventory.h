@@ -58,6 +58,7 @@ class Inventory : public SlotStrip {
   void hide();
   void slide(bool up, double time);
   void slide(bool up, Keys way);
+  double restsAt(bool up) const;
 
   std::set<std::string> taken_;  // what has left the scenes
   std::map<std::string, std::shared_ptr<Visit>> visits_;

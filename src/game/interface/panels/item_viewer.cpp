@@ -35,10 +35,7 @@ void ItemViewer::build() {
   back.depth = -1;
   back.input = true;
   back.onPress = close;
-  // A press that finds nothing in the scene must not close it.
-  Object& sheet = part(Kind::Sprite, "spr_int_complex_inv_impl_sheet", "panel", kScene);
-  sheet.depth = -1;
-  sheet.input = true;
+  part(Kind::Sprite, "spr_int_complex_inv_impl_sheet", "panel", kScene).depth = -1;
   const double right = kScene.left + kScene.width, bottom = kScene.top + kScene.height;
   const auto exit = [&](const std::string& object, const char* label, const Rect& area, CursorId cursor) {
     Object& button = part(Kind::Sprite, object, "button", area);
@@ -48,6 +45,7 @@ void ItemViewer::build() {
   };
   exit("btn_int_complex_inv_impl_close", "×", {right - 23, kScene.top - 23, 46, 46}, CURSOR_HAND);
   exit("obj_int_complex_inv_impl_exit", "▼", {-70, bottom + 6, 140, 32}, CURSOR_DOWN);
+  game.stage["obj_int_complex_inv_impl_exit"].depth = -0.5;  // a letter that is read in the scene may reach over it
   pauseWithLevel();
   awaitShow();
 }
@@ -71,6 +69,7 @@ void ItemViewer::Show(const std::string& scene) {
   Object& object = game.stage[scene];
   object.input = false;
   object.clip = kField;
+  object.inputArea = kScene;  // a press that finds nothing in it must not close it
   game.stage.attach(scene, skin);
   if (game.navigation->IsInSubRoom() && !game.zones->closing()) game.navigation->CloseSubRoom();
   game.locks->LockCustom("complex", true);

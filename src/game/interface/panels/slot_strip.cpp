@@ -37,7 +37,7 @@ void SlotStrip::arrow(const std::string& side, const char* label, int step) {
 }
 
 void SlotStrip::WideScreenUpdate() {
-  const int usual = game.platform.display.wideScreen ? kMost : 6;
+  const int usual = !game.platform.display.wideScreen ? 6 : game.stage[skin].scaleX > 1 ? 7 : kMost;
   slots_ = std::clamp(static_cast<int>(game.platform.config.number("inventory_slots", usual)), 1, kMost);
   const double first = -(slots_ - 1) * kPitch / 2;
   game.stage["spr_" + name].width = 2 * reach();
@@ -51,6 +51,8 @@ void SlotStrip::WideScreenUpdate() {
       game.stage[arrow].x = x * (reach() - kArrow / 2);
   scroll(0);
 }
+
+double SlotStrip::scaleOnField() const { return kScale * game.stage[skin].scaleX; }
 
 double SlotStrip::reach() const { return slots_ * kPitch / 2 + kArrow; }
 
@@ -220,10 +222,11 @@ void SlotStrip::goHome(const std::string& thing) {
   game.cursors->show(CURSOR_DEFAULT);
   game.stage[thing].input = false;
   game.motion.stop(holderOf(thing), Channel::Scale);
-  game.motion.fly(holderOf(thing), targetOf(thing), kFlight, kScale, [this, thing] {
+  game.motion.fly(holderOf(thing), targetOf(thing), kFlight, scaleOnField(), [this, thing] {
     game.stage.attach(holderOf(thing), targetOf(thing));
     Object& holder = game.stage[holderOf(thing)];
     holder.x = holder.y = 0;
+    holder.scaleX = holder.scaleY = kScale;
     if (holds(thing)) game.stage[thing].input = true;
     returned();
   });

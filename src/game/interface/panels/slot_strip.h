@@ -49,6 +49,7 @@ class SlotStrip : public Widget {
   virtual void returned() {}
 
   static constexpr double kScale = 0.8;  // of a thing in its slot
+  double scaleOnField() const;
 
  private:
   struct Thing {

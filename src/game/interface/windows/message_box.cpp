@@ -8,12 +8,11 @@ namespace game {
 
 namespace {
 const std::string kText = "txt_dialog_common";
-constexpr double kWidth = 560, kBorder = 60, kButtons = 84, kNarrow = 160, kLetters = 24,
-                 kLeastLetters = 12;
+constexpr double kWidth = 560, kBorder = 60, kButtons = 84, kNarrow = 160;
 }  // namespace
 
 MessageBox::MessageBox(Game& game) : Modal(game, "common") {
-  makeText(game, window, kText, {}, kLetters, kWidth - 2 * kBorder);
+  makeText(game, window, kText, {}, 24, kWidth - 2 * kBorder);
 }
 
 void MessageBox::Ask(const std::string& question, std::vector<Answer> answers, const std::string& about) {
@@ -27,9 +26,6 @@ void MessageBox::Open(const std::string& question) {
   Object& text = game.stage[kText];
   text.literal = !game.platform.texts.has(known);  // a path in it may look like a parameter
   text.text = text.literal ? question : known;
-  // The name of a file has no place where it could be broken.
-  text.style.size = kLetters;
-  while (text.style.size > kLeastLetters && game.stage.size(text).x > text.style.widest) --text.style.size;
   const double height = game.stage.size(text).y;
   panel({kWidth, std::max(height + 2 * kBorder + kButtons - 20, 230.0)});
   text.y = -kButtons / 2 + 6;

@@ -5,6 +5,7 @@
 #include "game/core/game.h"
 #include "game/interface/controls.h"
 #include "game/interface/windows/window_stack.h"
+#include "game/rules/progress.h"
 #include "game/toolkit/anim.h"
 #include "game/toolkit/photograph.h"
 
@@ -16,9 +17,12 @@ const std::string kTitle = "txt_int_strategy_guide_title", kCount = "txt_int_str
                   kPage = "obj_int_strategy_guide_page", kToc = "obj_int_strategy_guide_toc",
                   kText = "txt_int_strategy_guide_page", kImage = "obj_int_strategy_guide_page_image_",
                   kWindow = "wnd_int_strategy_guide_image", kLarge = "spr_int_strategy_guide_image";
+constexpr const char* kBookmark = "strategy_guide_page";
 constexpr double kTurn = 0.2;
 constexpr Point kMiddle{512, 370};
 constexpr Rect kPaper{-430, -330, 860, 660};
+constexpr double kTextLeft = kPaper.left + 48, kTextTop = -258, kTextHeight = 500, kIndent = 16, kBetween = 5;
+constexpr double kLeastLetters = 14;
 
 // Where the text ends, and where the pictures stand, by their number.
 struct Layout {
@@ -50,7 +54,7 @@ void StrategyGuide::build() {
   words(kTitle, {0, kPaper.top + 40}, 28);
   words(kCount, {kPaper.left + kPaper.width - 60, kPaper.top + 40}, 18).literal = true;
   for (const std::string& view : {kToc, kPage}) part(Kind::Group, view);
-  words(kText, {}, 19, 0, kPage).literal = true;
+  part(Kind::Group, kText, kPage);
 
   const double y = kPaper.top + kPaper.height - 62;
   const auto button = [&](const std::string& id, double x, double width, Action press) {
@@ -83,11 +87,24 @@ void StrategyGuide::read() {
 void StrategyGuide::Show(std::optional<int> page) {
   if (!added() || isOpen()) return;
   read();
-  turn(page.value_or(game.player.record.strategy_guide_page));
+  turn(page.value_or(bookmark()));
   come();
 }
 
 void StrategyGuide::Hide() { go(); }
+
+// The bonus chapter has a book of its own: that page of the other one would tell what is still to come.
+int StrategyGuide::bookmark() const {
+  if (game.level.type != "ext") return game.player.record.strategy_guide_page;
+  const Value& kept = game.progress->store().common.more;
+  const Value page = kept.is_object() ? kept.value(kBookmark, Value()) : Value();
+  return page.is_number_integer() ? page.get<int>() : kContents;
+}
+
+void StrategyGuide::putBookmark() {
+  if (game.level.type != "ext") game.player.record.strategy_guide_page = current_;
+  else game.progress->store().common.more = {{kBookmark, current_}};
+}
 
 void StrategyGuide::step(int by) {
   const int last = int(pages_.size());
@@ -99,7 +116,8 @@ void StrategyGuide::step(int by) {
 void StrategyGuide::turn(int page) {
   // A shorter book than the one that was saved opens at its contents.
   const bool known = page >= 1 && page <= int(pages_.size());
-  current_ = game.player.record.strategy_guide_page = known ? page : kContents;
+  current_ = known ? page : kContents;
+  putBookmark();
   const std::string &view = known ? kPage : kToc, &other = known ? kToc : kPage;
   for (const std::string& each : {kPage, kToc}) game.stage[each].visible = game.stage[each].input = each == view;
   game.motion.stop(other, Channel::Opacity);
@@ -128,16 +146,7 @@ void StrategyGuide::fill(const Page& page) {
   game.stage[kTitle].text = page.header;
   const std::vector<GuidePicture>& pictures = page.content.pictures;
   const Layout& layout = kLayouts[std::min(pictures.size(), kLayouts.size() - 1)];
-  std::string lines;
-  for (const std::string& line : page.content.lines) lines += (lines.empty() ? "•  " : "\n•  ") + line;
-  Object& text = game.stage[kText];
-  text.style.align = engine::TextStyle::Align::Left;
-  text.style.widest = layout.textWidth;
-  fitText(game, kText, lines, legible(game, 20), 500);
-  const Point size = game.stage.size(text);
-  text.x = kPaper.left + 44 + size.x / 2;
-  text.y = -258 + size.y / 2;
-
+  write(page.content.lines, layout.textWidth);
   for (std::size_t i = 0; i < 6; ++i) game.stage.remove(kImage + std::to_string(i + 1));
   for (std::size_t i = 0; i < layout.pictures.size(); ++i) {
     Object& picture = game.stage.create(Kind::Sprite, kImage + std::to_string(i + 1), kPage);
@@ -151,6 +160,37 @@ void StrategyGuide::fill(const Page& page) {
           pictures[i].label;
     pressable(game, picture, [this, i] { enlarge(i); }, {.sounds = true});
   }
+}
+
+// In letters as large as fit. Each point has its dot to itself, however many lines it takes.
+void StrategyGuide::write(const Names& points, double width) {
+  Stage& stage = game.stage;
+  for (const std::string& old : stage.children(kText)) stage.remove(old);
+  const auto part = [](const char* what, std::size_t point) {
+    return std::string("txt_int_strategy_guide_") + what + "_" + std::to_string(point + 1);
+  };
+  for (std::size_t i = 0; i < points.size(); ++i) {
+    for (const auto& [what, text] : {std::pair("dot", std::string("•")), std::pair("point", points[i])}) {
+      Object& made = makeText(game, kText, part(what, i), {}, 0, width - kIndent);
+      made.text = text;
+      made.literal = true;
+      made.style.align = engine::TextStyle::Align::Left;
+    }
+  }
+  double size = legible(game, 20), y = 0;
+  do {
+    y = kTextTop;
+    for (std::size_t i = 0; i < points.size(); ++i) {
+      Object &dot = stage[part("dot", i)], &text = stage[part("point", i)];
+      dot.style.size = text.style.size = size;
+      const Point taken = stage.size(text);
+      dot.x = kTextLeft;
+      dot.y = y + stage.size(dot).y / 2;
+      text.x = kTextLeft + kIndent + taken.x / 2;
+      text.y = y + taken.y / 2;
+      y += taken.y + kBetween;
+    }
+  } while (y > kTextTop + kTextHeight && --size >= kLeastLetters);
 }
 
 void StrategyGuide::hang(const GuidePicture& picture, const std::string& frame) {

@@ -43,10 +43,13 @@ class StrategyGuide : public Overlay {
 
   void build() override;
   void read();
+  int bookmark() const;
+  void putBookmark();
   void turn(int page);
   void step(int by);
   void fillContents();
   void fill(const Page& page);
+  void write(const Names& points, double width);
   void hang(const GuidePicture& picture, const std::string& frame);
   void enlarge(std::size_t picture);
 

@@ -73,7 +73,7 @@ void makeVideos(Game& game, const std::string& place, const std::vector<Backgrou
 
 void makeZone(Game& game, const RoomRows& room, const ZoneRows& zone, Point at) {
   const std::string zz = "zz_" + zone.name;
-  Object& object = game.stage.create(Kind::Group, zz);
+  Object& object = game.stage[zz];
   object.width = zone.size.x;
   object.height = zone.size.y;
   makeBackdrop(game, zz, "zone", around({}, zone.size));
