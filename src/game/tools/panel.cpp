@@ -17,7 +17,7 @@ constexpr int kColumns = 4;
 constexpr double kWide = kLines.width / kColumns, kField = 300, kShade = 0.75;
 constexpr Point kView{440, 290};
 const std::string kShift = "Shift";
-constexpr engine::Colour kColours[]{{0.2, 0.15, 0.13}, {0.75, 0.1, 0.05}, {0.5, 0.47, 0.4}};
+constexpr engine::Colour kColours[]{{0.2, 0.15, 0.13}, {0.75, 0.1, 0.05}, {0.3, 0.26, 0.22}};
 
 // Scripts click it too, and their words end with a blank.
 std::string nameOf(const DeveloperPanel::Line& line) {
