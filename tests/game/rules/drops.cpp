@@ -91,6 +91,7 @@ TEST_F(DropsTest, AndClicksAreAnswered) {
   shelf.fill({840, 150, 160, 250});
   engine::Input& pointer = play.engine.input;
   const auto answer = [&](Point at) {
+    play.hand.wait(6);  // until the thought before has been read and lies over nothing
     play["txt_int_blackbartext"].text.clear();
     pointer.press(at);
     pointer.release(at);
