@@ -348,8 +348,9 @@ void Painter::drawThing(const Sketch& sketch, const Brush& brush) {
       coming.opacity *= std::min(1.0, 3 * share(object));
       show(picture(drawing, size, brush.space), whole, going);
       show(picture(gallery_.files.drawingOf(next), size, brush.space), whole, coming);
-    } else {  // what else plays breathes
-      const double grows = object.playing ? size.y * 0.03 * std::sin(share(object) * 2 * std::numbers::pi) : 0;
+    } else {  // what else plays breathes, and a whole cupboard hardly does
+      const double breath = std::min(size.y * 0.03, 4.0);
+      const double grows = object.playing ? breath * std::sin(share(object) * 2 * std::numbers::pi) : 0;
       show(picture(drawing, size, brush.space), {whole.left, whole.top - grows, size.x, size.y + grows}, brush);
     }
   } else if (const double side = size.y * look.drawing; side > 0) {
