@@ -37,8 +37,7 @@ void IdleClicks::click(Point at) {
     const std::string spot = spotOn(thing, place, at);
     if (!spot.empty()) return game_.stage[spot].onPress({spot, at});
     const std::string step = comingOn(thing, place);
-    const bool isTried = !step.empty() && !step.starts_with("get_");
-    if (isTried && game_.captions->ShowBbtIfExist("early_" + GetObjectName(step))) return;
+    if (step.starts_with("use_") && game_.captions->ShowBbtIfExist("early_" + GetObjectName(step))) return;
     if (!waits && game_.captions->ShowBbtIfExist("look_" + GetObjectName(thing))) return;
     waits = waits || !step.empty();
   }
@@ -78,16 +77,16 @@ std::string IdleClicks::spotOn(const std::string& thing, const std::string& plac
 }
 
 std::string IdleClicks::comingOn(const std::string& thing, const std::string& place) const {
-  std::string taken;
+  std::string other;
   for (const auto& [event, record] : game_.hints->hint) {
     if (record.type.empty() || game_.progress->IsEventDone(event)) continue;
     const std::string& own = record.type == "get" ? record.get_obj : record.use_place;
     const std::string& spot = game_.stage.parent(own) == place ? own : record.zz_gate;
     if (game_.stage.parent(spot) != place || game_.stage[spot].input || !belongs(thing, spot)) continue;
-    if (record.type != "get") return event;
-    if (taken.empty()) taken = event;
+    if (record.type == "use") return event;
+    if (other.empty()) other = event;
   }
-  return taken;
+  return other;
 }
 
 // In the room, a close-up is also what can be seen of it there: spr_docks_pepper, or spr_castle_zz_bat_eye.
