@@ -9,10 +9,10 @@ MapRows worldMap() {
   return {.rooms =
               {
                   {"entrypoint", 1, {160, 560}, "gates"},
-                  {"square", 1, {330, 430}, "fountain"},
+                  {"square", 1, {330, 430}, "angel_of_the_square"},
                   {"edorahouse", 1, {210, 230}, "house"},
                   {"street", 1, {520, 300}, "lantern"},
-                  {"voodoostore", 1, {760, 210}, "mask"},
+                  {"voodoostore", 1, {760, 210}, "jellyfish"},
 
                   {"nearprison", 2, {300, 440}, "scales"},
                   {"prisoncell", 2, {600, 260}, "prison"},

@@ -103,7 +103,8 @@ SDL_Texture* Painter::draw(int width, int height) {
   gallery_.beginFrame();
   pace_.beginFrame();
   covered_ = 0;
-  tellsFonts_ = engine_.bus.ask(engine::message::kFonts) == true;
+  tellsWords_ = engine_.bus.ask(engine::message::kFonts);
+  tellsFonts_ = tellsWords_.is_array();
   const Fit fit(engine_.display, width, height);
   if (scale_ != fit.scale) gallery_.resized();
   scale_ = fit.scale;
@@ -168,7 +169,10 @@ void Painter::draw(const Object& object, Brush brush) {
     sheet_.strokes.push_back({.what = Stroke::What::Keep});
     brush.opacity = 1;
   }
+  const bool tells = tellsFonts_;
+  tellsFonts_ = tells && std::count(tellsWords_.begin(), tellsWords_.end(), object.name) == 0;
   drawAll(object, brush);
+  tellsFonts_ = tells;
   if (fades > 0) {
     --fading_;
     const SDL_Rect& clip = brush.clip;
@@ -344,8 +348,9 @@ void Painter::drawThing(const Sketch& sketch, const Brush& brush) {
       coming.opacity *= std::min(1.0, 3 * share(object));
       show(picture(drawing, size, brush.space), whole, going);
       show(picture(gallery_.files.drawingOf(next), size, brush.space), whole, coming);
-    } else {  // what else plays breathes
-      const double grows = object.playing ? size.y * 0.03 * std::sin(share(object) * 2 * std::numbers::pi) : 0;
+    } else {  // what else plays breathes, and a whole cupboard hardly does
+      const double breath = std::min(size.y * 0.03, 4.0);
+      const double grows = object.playing ? breath * std::sin(share(object) * 2 * std::numbers::pi) : 0;
       show(picture(drawing, size, brush.space), {whole.left, whole.top - grows, size.x, size.y + grows}, brush);
     }
   } else if (const double side = size.y * look.drawing; side > 0) {

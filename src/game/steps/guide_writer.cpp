@@ -102,7 +102,7 @@ class Author {
     if (game_.platform.texts.has("guide_" + event)) return line("guide_" + event);
     if (step.talked) {
       const std::string who = lastWord(event);
-      return line("guide_talk", spoken(who.substr(0, who.find_first_of("0123456789"))));
+      return line("guide_talk", spoken(named(event) ? event : who.substr(0, who.find_first_of("0123456789"))));
     }
     const std::string item = "inv_" + step.item;
     switch (step.kind) {

@@ -1,6 +1,8 @@
 // The door of the voodoo store is held by a spell: a tangle of red threads between pins. Once no thread lies over
 // another, it lets go.
+#include "game/core/game.h"
 #include "game/puzzles/untangle_puzzle.h"
+#include "game/services/captions.h"
 #include "game/steps/mini_game.h"
 #include "story/town/modules.h"
 
@@ -27,9 +29,12 @@ std::unique_ptr<Module> mg_voodoostoredoormg(Game& game) {
       .solved = {-180, -100, -260, 20, 100, -60, 120, 100, 260, 20, -40, -140, 240, 160, -100, 100, 220, -120},
       .bound = "bound_doll",
       .freed = "smiling_doll"};
+  const auto puzzle = std::make_shared<UntanglePuzzle>(game, spell);
+  const Action opens = [&game, puzzle] {
+    if (!puzzle->won()) game.captions->ShowBbt("voodoostoredoor_spell");
+  };
   return std::make_unique<MiniGame>(
-      game,
-      MiniGameRows{.name = spell.name, .room = "street", .puzzle = {std::make_shared<UntanglePuzzle>(game, spell)}});
+      game, MiniGameRows{.name = spell.name, .room = "street", .puzzle = {puzzle}, .opens = opens});
 }
 
 }  // namespace game

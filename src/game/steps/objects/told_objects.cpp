@@ -68,14 +68,15 @@ void makeFlashback(Game& game, const Flashback& flashback) {
 
 void makeSpeaker(Game& game, const std::string& conversation, const Conversation& talk, const std::string& place,
                  Object& zone, Point at) {
+  const std::string picture = "dlg_" + conversation;
   std::string who = lastWord(conversation);
   who.resize(std::min(who.find_first_of("0123456789"), who.size()));
+  if (game.platform.texts.has("pop_" + picture)) who = picture;  // a place is called like the speaker
   nameAlways(game, zone, who);
   if (!talk.figure.empty()) {
     nameSpeaker(game, makeObject(game, talk.figure, place, at, "character"), who);
     zone.label = " ";
   }
-  const std::string picture = "dlg_" + conversation;
   if (!game.stage.exists(picture)) game.stage.create(Kind::Group, picture).depth = 50;
   Object& shade = makeObject(game, "back " + picture, picture, {}, "shade");
   shade.fill(kWholeField);
