@@ -37,7 +37,9 @@ void IdleClicks::click(Point at) {
     const std::string spot = spotOn(thing, place, at);
     if (!spot.empty()) return game_.stage[spot].onPress({spot, at});
     const std::string step = comingOn(thing, place);
-    if (!step.empty() && game_.captions->ShowBbtIfExist("early_" + GetObjectName(step))) return;
+    const HintRecord* const use = game_.hints->find(step);
+    const bool isTriedHere = use && use->type == "use" && game_.stage.parent(use->use_place) == place;
+    if (isTriedHere && game_.captions->ShowBbtIfExist("early_" + GetObjectName(step))) return;
     if (!waits && game_.captions->ShowBbtIfExist("look_" + GetObjectName(thing))) return;
     waits = waits || !step.empty();
   }
@@ -77,13 +79,16 @@ std::string IdleClicks::spotOn(const std::string& thing, const std::string& plac
 }
 
 std::string IdleClicks::comingOn(const std::string& thing, const std::string& place) const {
+  std::string other;
   for (const auto& [event, record] : game_.hints->hint) {
     if (record.type.empty() || game_.progress->IsEventDone(event)) continue;
     const std::string& own = record.type == "get" ? record.get_obj : record.use_place;
     const std::string& spot = game_.stage.parent(own) == place ? own : record.zz_gate;
-    if (game_.stage.parent(spot) == place && !game_.stage[spot].input && belongs(thing, spot)) return event;
+    if (game_.stage.parent(spot) != place || game_.stage[spot].input || !belongs(thing, spot)) continue;
+    if (record.type == "use" && spot == own) return event;
+    if (other.empty()) other = event;
   }
-  return "";
+  return other;
 }
 
 // In the room, a close-up is also what can be seen of it there: spr_docks_pepper, or spr_castle_zz_bat_eye.

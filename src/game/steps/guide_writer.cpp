@@ -15,6 +15,7 @@
 #include "game/steps/objects/make_object.h"
 #include "game/steps/puzzle.h"
 #include "game/steps/puzzle_host.h"
+#include "game/steps/room.h"
 #include "game/steps/steps.h"
 #include "game/toolkit/photograph.h"
 
@@ -188,7 +189,17 @@ class Author {
 
   void showItem(const std::string& item) { show({.drawing = drawingOf(game_, item), .label = called(item)}); }
 
+  // Animals and fires are videos, which would only begin when a player comes in.
+  void showMoving(const std::string& place) {
+    const auto* const room = dynamic_cast<const Room*>(game_.modules->Find(room_));
+    if (!room) return;
+    for (const BackgroundVideo& video : room->rows.videos)
+      if (video.place == place)
+        game_.stage[video.clips.front()].visible = game_.progress->isBetween(video.from, video.until);
+  }
+
   void show(const std::string& place, const std::string& label = "") {
+    showMoving(place);
     const Object& object = game_.stage[place];
     Rect area{0, 0, 1024, 768};
     if (isZone(place)) area = around({}, {object.width, object.height});

@@ -212,6 +212,7 @@ std::vector<ItemSceneRows> coastItems(Game& game) {
       {"gfx_bat_wiltpotion_zone", {"firetorch", "ladlewater"}},
       {"gfx_castle_bloodbank_zone", {"ladlewater"}},
       {"spr_nearcastle_basin", {"sponge"}, "sponge_in_water"},
+      {"gfx_fountain_ladle_zone", {"sponge"}, "sponge_in_water"},
       {"anm_fountain_use_ladlewater", {"sponge"}, "sponge_in_water"},
       {"anm_castledoor_cups", {"ladle"}},
   });

@@ -35,6 +35,16 @@ TEST_F(Coast, OpensTheIronDoorForTheRightDigitsOnly) {
   EXPECT_TRUE(play.game().progress->IsEventDone("clk_combination"));
 }
 
+// What lies behind it has a place of its own, in another close-up.
+TEST_F(Coast, SpeaksOfTheIronDoorWhenThatIsClicked) {
+  play.beginAt("get_handletable");
+  play.click("gzz_lighthouse_net");
+  const Point door = play.engine.stage.toField("anm_net_anm");
+  play.engine.input.press(door);
+  play.engine.input.release(door);
+  EXPECT_EQ(play["txt_int_blackbartext"].text, "bbt_look_net_anm");
+}
+
 TEST_F(Coast, IsBittenByThePlantThatIsNearest) {
   play.beginAt("use_wiltpotion");
   play.click("gzz_castle_bat");
