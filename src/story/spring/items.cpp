@@ -18,6 +18,7 @@ ItemSceneRows oldBoot() {
                   .frees({"get_badgeext"}),
               get("badgeext").end({remove("spr_oldbootext_badgeext_tr"), remove("spr_oldbootext_state_1")}),
               click("oldbootext")
+                  .shows({opacity("spr_oldbootext_state_key", 1)})
                   .plays(boot, "get_key")
                   .plays(boot, "get_key2")
                   .sounds("aud_touch_oldboot")
