@@ -106,11 +106,15 @@ std::string levelOf(const std::string& step) {
   return "";
 }
 
-int sayThatThereIsNo(const std::string& step) {
-  game::Names steps = game::mainGame().progress_names;
-  std::ranges::copy(game::spring().progress_names, std::back_inserter(steps));
-  const std::string meant = game::likeliest(step, steps);
-  std::cerr << "there is no step " << step << (meant.empty() ? "" : "; is it " + meant + "?") << '\n';
+game::Names steps() {
+  game::Names all = game::mainGame().progress_names;
+  std::ranges::copy(game::spring().progress_names, std::back_inserter(all));
+  return all;
+}
+
+int sayThatThereIsNo(const std::string& what, const std::string& name, const game::Names& known) {
+  const std::string meant = game::likeliest(name, known);
+  std::cerr << "there is no " << what << " " << name << (meant.empty() ? "" : "; is it " + meant + "?") << '\n';
   return 1;
 }
 
@@ -220,8 +224,13 @@ int main(int count, char** arguments) {
       return word == "--help" ? 0 : 2;
     }
   }
+#if DEVELOPER
+  const game::Names settings = game::settings(steps());
+  for (const auto& [name, value] : options.config.numbers)
+    if (std::ranges::count(settings, name) == 0) return sayThatThereIsNo("setting", name, settings);
+#endif
   if (options.at.empty()) return play(options);
-  if (levelOf(options.at).empty()) return sayThatThereIsNo(options.at);
+  if (levelOf(options.at).empty()) return sayThatThereIsNo("step", options.at, steps());
   options.folders.saves = std::filesystem::temp_directory_path() / ("game-at-" + std::to_string(getpid()));
   const int result = play(options);
   std::filesystem::remove_all(options.folders.saves);

@@ -64,6 +64,13 @@ std::string Texts::text(std::string_view id) const {
   return found == texts_.end() ? std::string(id) : found->second;
 }
 
+std::vector<std::string> Texts::ids() const {
+  std::vector<std::string> ids;
+  for (const auto& [id, text] : texts_) ids.push_back(id);
+  std::ranges::sort(ids);
+  return ids;
+}
+
 std::string Texts::shown(const Properties& object) const {
   if (object.literal) return object.text;
   const std::string pattern = text(object.text);

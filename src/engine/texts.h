@@ -10,6 +10,7 @@
 #include <string>
 #include <string_view>
 #include <unordered_map>
+#include <vector>
 
 #include "engine/log.h"
 #include "engine/object.h"
@@ -23,6 +24,7 @@ class Texts {
   void load(const std::filesystem::path& table, Log& log);
   bool has(std::string_view id) const;
   std::string text(std::string_view id) const;
+  std::vector<std::string> ids() const;
 
   // What a text object shows. Parameters are put in as they are: a player called %1 stays %1.
   std::string shown(const Properties& object) const;

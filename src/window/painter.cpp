@@ -103,7 +103,8 @@ SDL_Texture* Painter::draw(int width, int height) {
   gallery_.beginFrame();
   pace_.beginFrame();
   covered_ = 0;
-  tellsFonts_ = engine_.bus.ask(engine::message::kFonts) == true;
+  tellsWords_ = engine_.bus.ask(engine::message::kFonts);
+  tellsFonts_ = tellsWords_.is_array();
   const Fit fit(engine_.display, width, height);
   if (scale_ != fit.scale) gallery_.resized();
   scale_ = fit.scale;
@@ -168,7 +169,10 @@ void Painter::draw(const Object& object, Brush brush) {
     sheet_.strokes.push_back({.what = Stroke::What::Keep});
     brush.opacity = 1;
   }
+  const bool tells = tellsFonts_;
+  tellsFonts_ = tells && std::count(tellsWords_.begin(), tellsWords_.end(), object.name) == 0;
   drawAll(object, brush);
+  tellsFonts_ = tells;
   if (fades > 0) {
     --fading_;
     const SDL_Rect& clip = brush.clip;

@@ -108,7 +108,8 @@ class Painter {
   const engine::Object* apart_ = nullptr;     // the one that is being drawn
   std::ptrdiff_t covered_ = 0;                // strokes of this frame that nobody sees: a film lies over them
   double scale_ = 1;
-  bool tellsFonts_ = false;  // and not what is written
+  bool tellsFonts_ = false;   // and not what is written,
+  engine::Value tellsWords_;  // except by these objects
   Pace pace_;
 };
 

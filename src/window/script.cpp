@@ -68,8 +68,13 @@ std::string Script::obey(const std::string& line) {
 }
 
 std::string Script::key(const std::string& name) {
-  static const std::map<std::string, int> kNamed{{"Enter", 13},  {"Escape", 27}, {"Backspace", 8}, {"Space", 32},
-                                                 {"PageUp", 33}, {"PageDown", 34}, {"Delete", 46}, {"Alt+F1", engine::kAlt + 112}};
+  static const std::map<std::string, int> kNamed{{"Enter", 13},     {"Escape", 27},
+                                                 {"Backspace", 8},  {"Space", 32},
+                                                 {"PageUp", 33},    {"PageDown", 34},
+                                                 {"End", 35},       {"Home", 36},
+                                                 {"Delete", 46},    {"`", 192},
+                                                 {"+", 107},        {"-", 109},
+                                                 {"Alt+F1", engine::kAlt + 112}};
   int code = 0;
   std::string types;
   if (const auto named = kNamed.find(name); named != kNamed.end()) {

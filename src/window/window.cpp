@@ -33,6 +33,11 @@ int codeOf(SDL_Keycode key) {
   if (key >= SDLK_KP_1 && key <= SDLK_KP_9) return key - SDLK_KP_1 + 97;
   switch (key) {
     case SDLK_KP_ENTER: return 13;
+    case SDLK_KP_PLUS: return 107;
+    case SDLK_KP_MINUS: return 109;
+    case SDLK_PAUSE: return 19;
+    case SDLK_END: return 35;
+    case SDLK_HOME: return 36;
     case SDLK_LEFT: return 37;
     case SDLK_UP: return 38;
     case SDLK_RIGHT: return 39;
@@ -147,7 +152,7 @@ void Window::run() {
       speaker_->open();
       silentSince_ = engine_.sound.device ? std::nullopt : std::optional(now);
     }
-    speaker_->follow(away_);
+    speaker_->follow(away_ || engine_.bus.ask(engine::message::kSilence) == true);
     const bool shown = show();
     rest(now, shown);
   }

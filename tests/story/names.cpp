@@ -70,6 +70,7 @@ TEST(Names, AreToldWithWhatWasMeant) {
            "strings.txt: dlg_cellar_mouse in rm_cellar needs a text str_cellar_mouse_1",
            "strings.txt: use_lamp in rm_cellar needs a text bbt_need_lamp",
            "strings.txt: txt_trunk_task_1 needs a text tsk_trunk_aaa",
+           "strings.txt: nothing has the sentence bbt_early_keygates",
        })
     EXPECT_THAT(told, testing::Contains(line));
 }

@@ -41,7 +41,7 @@ class ZoneHunt : public Puzzle {
   void show() override;
   void rest() override;
   void reset() override {}  // the hint helps here, and there is nothing to put back
-  void skip() override {}
+  void skip() override { finish(); }
 
  private:
   std::string panel() const { return "spr_" + rows.zone + "_task_panel"; }

@@ -79,7 +79,7 @@ void HiddenObjects::HoTaskFind(const std::string& object, const std::string& tas
     game_.sounds->SoundSfxGame("reserved/aud_ho_clk", 0);
     game_.found->FxAnmObj(object);
   }
-  if (game_.ui.tasks->TaskComplete(task)) complete(noAnimation ? 0 : kDissolve);
+  if (game_.ui.tasks->TaskComplete(task, noAnimation ? "" : object)) complete(noAnimation ? 0 : kDissolve);
   if (Module* module = game_.modules->Find(room)) module->ItemFound(task);
 }
 

@@ -14,15 +14,16 @@ namespace game {
 
 namespace {
 
-const std::string kPortrait = "anm_simon", kCarried = "inv_simon", kArrow = "spr_simon_arrow",
-                  kAway = "obj_simon_no_simon";
+const std::string kPortrait = "anm_simon", kCarried = "inv_simon", kInHand = "anm_simon_cursor_state",
+                  kArrow = "spr_simon_arrow", kAway = "obj_simon_no_simon", kDrawing = "squirrel";
 constexpr Rect kPlace{14, 470, 90, 116};
 const Names kMoods{"static_3", "static_4", "static_5"};
 
 }  // namespace
 
 void Companion::build() {
-  Object& portrait = part(Kind::Animation, kPortrait, "character", kPlace);
+  Object& portrait = part(Kind::Animation, kPortrait, "thing", kPlace);
+  portrait.drawing = kDrawing;
   portrait.scenery = true;
   for (const char* sequence : {"first", "start", "end", "static_1", "doready", "dobackready"})
     portrait.clips[sequence] = {2};
@@ -31,12 +32,20 @@ void Companion::build() {
   Object& carried = part(Kind::Sprite, kCarried, "none", kPlace);
   carried.depth = 1;
   carried.input = carried.draggable = true;
-  carried.onDragStart = [this] { game.motion.play(kPortrait, "doready"); };
+  Object& inHand = part(Kind::Animation, kInHand, "thing", {-36, -46, 72, 92}, kCarried);
+  inHand.drawing = kDrawing;
+  inHand.opacity = 0;
+  carried.onDragStart = [this] {
+    hold(true);
+    game.platform.input.homeBy([this, home = engine::Pose(game.stage[kCarried])] {
+      static_cast<engine::Pose&>(game.stage[kCarried]) = home;
+      hold(false);
+    });
+  };
   carried.onDragMove = [this] { point(); };
   carried.onDrop = [this] {
     game.stage[kArrow].visible = false;
     game.drops->UseItem(kCarried);
-    game.motion.play(kPortrait, "dobackready", [this] { rest(); });
   };
   Object& arrow = game.stage.create(Kind::Sprite, kArrow, Interface::kTop);
   arrow.look = "button";
@@ -51,23 +60,40 @@ void Companion::build() {
   rest();
 }
 
+// What has been broken off ends as well, and must not go on.
+void Companion::play(const std::string& sequence, const Action& then) {
+  game.motion.play(kPortrait, sequence, [this, then, mine = ++played_] {
+    if (mine == played_) then();
+  });
+}
+
 void Companion::rest() {
   std::uniform_int_distribution<std::size_t> any(0, kMoods.size() - 1);
-  game.motion.play(kPortrait, "static_1",
-                   [this, mood = kMoods[any(game.random)]] { game.motion.play(kPortrait, mood, [this] { rest(); }); });
+  play("static_1", [this, mood = kMoods[any(game.random)]] { play(mood, [this] { rest(); }); });
+}
+
+// While it is in the hand, its place is only a shadow of it.
+void Companion::hold(bool on) {
+  game.stage[kInHand].opacity = on;
+  game.stage[kPortrait].opacity = on ? 0.3 : 1;
+  game.stage[kArrow].visible = false;
+  if (on) play("doready", [] {});
+  else play("dobackready", [this] { rest(); });
 }
 
 void Companion::SimonFirstVid() {
   WidgetSetVisible(true);
-  game.motion.play(kPortrait, "first", [this] { rest(); });
+  play("first", [this] { rest(); });
 }
 
 void Companion::SimonVidStart() {
-  if (game.platform.input.dragged() != kCarried) game.motion.playLoop(kPortrait, "start");
+  if (game.platform.input.dragged() == kCarried) return;
+  ++played_;
+  game.motion.playLoop(kPortrait, "start");
 }
 
 void Companion::SimonVidEnd() {
-  if (game.stage[kPortrait].sequence == "start") game.motion.play(kPortrait, "end", [this] { rest(); });
+  if (game.stage[kPortrait].sequence == "start") play("end", [this] { rest(); });
 }
 
 void Companion::SimonSetVisible(bool on) {

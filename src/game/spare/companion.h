@@ -19,9 +19,13 @@ class Companion : public Widget {
 
  private:
   void build() override;
+  void play(const std::string& sequence, const Action& then);
   void rest();
+  void hold(bool on);
   void point();  // the arrow, from the pointer to where it can help
   std::string target() const;
+
+  int played_ = 0;
 };
 
 }  // namespace game

@@ -12,8 +12,9 @@ namespace game {
 
 namespace {
 
-constexpr double kAside = 170, kMeet = 0.4, kFade = 0.8, kCounted = 1.3;
-const std::string kCount = "txt_int_panelhopair";
+constexpr double kAside = 170, kApart = 300, kMeet = 0.4, kFade = 0.8, kCounted = 1.3;
+const std::string kCount = "txt_int_panelhopair", kLastSlot = "obj_int_panelhopair_wintask",
+                  kLastPicture = "spr_int_panelhopair_wintask";
 
 std::string slot(int number) { return "obj_int_panelhopair_" + std::to_string(number); }
 std::string picture(int number) { return "spr_int_panelhopair_" + std::to_string(number); }
@@ -28,13 +29,15 @@ void PairPanel::build() {
   Object& area = stage.create(Kind::Group, "obj_" + scene_ + "_taskpanel", "ho_" + scene_);
   area.x = 512;
   area.y = kPanelShown;
-  for (const int number : {1, 2}) {
-    stage.create(Kind::Group, slot(number), area.name).x = side(number);
-    Object& shown = stage.create(Kind::Sprite, picture(number), slot(number));
+  const auto makeSlot = [&](const std::string& place, const std::string& picture, double x) {
+    stage.create(Kind::Group, place, area.name).x = x;
+    Object& shown = stage.create(Kind::Sprite, picture, place);
     shown.y = 10;
     shown.width = shown.height = 60;
     shown.opacity = 0;
-  }
+  };
+  for (const int number : {1, 2}) makeSlot(slot(number), picture(number), side(number));
+  makeSlot(kLastSlot, kLastPicture, kApart);
   Object& count = makeText(game_, area.name, kCount, {0, 6}, 20);
   count.style.colour = TaskPanel::kOpen;
   count.style.outline = 1.5;
@@ -63,8 +66,9 @@ void PairPanel::LoadLights(std::size_t found) {
   write(found);
 }
 
-void PairPanel::SendTask(const std::string& of) {
-  const std::string shown = picture(++picked_);
+void PairPanel::SendTask(const std::string& of, bool last) {
+  ++picked_;
+  const std::string shown = last ? kLastPicture : picture(picked_);
   game_.stage[shown].picture = of;
   game_.anim->Light(shown, true, 1, 0.2);
   game_.motion.stop(kCount, Channel::Opacity);
@@ -82,6 +86,8 @@ void PairPanel::emptySlots() {
 
 void PairPanel::ClearTask() {
   emptySlots();
+  game_.motion.stop(kLastPicture, Channel::Opacity);
+  game_.stage[kLastPicture].opacity = 0;
   game_.motion.stop(kCount, Channel::Opacity);
   game_.stage[kCount].opacity = 1;
 }

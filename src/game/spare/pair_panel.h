@@ -1,5 +1,6 @@
 // What a scene of pairs shows in the place of a list: the things that the player has picked, a light for each pair
-// that is found, and how many are left.
+// that is found, and how many are left. Things of the pair that closes the scene have a slot of their own, where they
+// stay.
 #pragma once
 
 #include "game/core/words.h"
@@ -17,7 +18,7 @@ class PairPanel {
   void build();
 
   void LoadLights(std::size_t found);         // as an earlier visit has left them
-  void SendTask(const std::string& picture);  // one more that is picked
+  void SendTask(const std::string& picture, bool last = false);  // one more that is picked
   void ClearTask();                           // they don't belong together
   void CompleteTask(std::size_t found);       // they do
 

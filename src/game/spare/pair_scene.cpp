@@ -7,6 +7,7 @@
 #include "game/interface/panels/find_panel.h"
 #include "game/rules/hidden_objects.h"
 #include "game/services/locks.h"
+#include "game/services/sounds.h"
 #include "game/toolkit/anim.h"
 #include "game/toolkit/has.h"
 #include "game/toolkit/timers.h"
@@ -19,9 +20,10 @@ std::string lightOf(const std::string& object) { return object + "_light"; }
 std::string coverOf(const std::string& object) { return object + "_cover"; }
 }  // namespace
 
-PairScene::PairScene(Game& game, HiddenObjectRows given, std::string closed)
+PairScene::PairScene(Game& game, HiddenObjectRows given, std::string closed, std::string last)
     : HiddenObjectScene(game, std::move(given)),
       closed_(std::move(closed)),
+      last_(std::move(last)),
       panel_(game, rows.name, rows.things.size(),
              closed_.empty() ? "str_int_panelhopair_associations" : "str_int_panelhopair") {}
 
@@ -59,10 +61,17 @@ void PairScene::open(const std::string& object, bool on) {
   game.anim->Light(coverOf(object), !on, 1, kOpens);
 }
 
+// Each thing has its own, named after its drawing.
+void PairScene::sound(const std::string& object) const {
+  const std::string drawing = game.stage[object].picture;
+  game.sounds->SoundSfx("aud_click_" + rows.name + "_" + drawing.substr(drawing.rfind('/') + 1));
+}
+
 void PairScene::pick(const HiddenThing& thing, const std::string& object) {
   if (object == picked_ || !game.locks->Lock(true)) return;
   open(object, true);
-  panel_.SendTask(game.stage[object].picture);
+  sound(object);
+  panel_.SendTask(game.stage[object].picture, thing.name == last_);
   // Both are there to be seen before they are compared.
   game.timers->StartTimer(kOpens, [this, &thing, object] {
     game.locks->Lock(false);
@@ -74,9 +83,14 @@ void PairScene::pick(const HiddenThing& thing, const std::string& object) {
 void PairScene::compare(const HiddenThing& thing, const std::string& first, const std::string& second) {
   const Names pair = objectsOf(rows, thing);
   const bool match = has(pair, first);
-  for (const std::string& one : {first, second})
-    if (match) game.hiddenObjects->HoTaskFind(one, thing.name);
-    else open(one, false);
+  for (const std::string& one : {first, second}) {
+    if (match) {
+      game.hiddenObjects->HoTaskFind(one, thing.name);
+    } else {
+      open(one, false);
+      sound(one);
+    }
+  }
   if (match) panel_.CompleteTask(pairsFound());
   else panel_.ClearTask();
 }

@@ -3,6 +3,7 @@
 #include "game/core/game.h"
 #include "game/interface/controls.h"
 #include "game/interface/panels/inventory.h"
+#include "game/toolkit/anim.h"
 
 namespace game {
 
@@ -10,6 +11,7 @@ namespace {
 
 // List and bar lie in the same place, and the tabs look out above them.
 constexpr double kTop = 699, kBelow = 862, kSlide = 0.6;
+constexpr double kFlight = 0.5, kArrives = 0.25;  // seconds, and as large as this
 
 // First the bar goes down from where it was, then all three come up; and the other way round.
 Keys together(bool in, double now) {
@@ -39,6 +41,17 @@ Keys TaskHeader::slide(bool in) {
   else vanish(Channel::Y, std::move(way), [this] { game.ui.inventory->WidgetSetInput(true); });
   game.ui.inventory->ShareBottom(in, kSlide, kBelow, kTop);
   return together(in, game.stage[game.ui.tasks->skin].y);
+}
+
+// It would have dissolved where it lay.
+void TaskHeader::found(const std::string& object, const std::string& line) {
+  bringToFront(true);
+  if (!game.stage.exists(object)) return;
+  game.motion.stop(object, Channel::Opacity);
+  game.motion.fly(object, line, kFlight, kArrives, [this, object, line] {
+    game.stage[object].visible = game.stage[object].active = false;
+    game.anim->FxFind(line);
+  });
 }
 
 void TaskHeader::bringToFront(bool tasks) {

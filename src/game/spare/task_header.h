@@ -1,5 +1,5 @@
 // Two tabs over the bottom of a hidden-object scene. They choose whether the list of tasks or the bar of items lies
-// in front, so that items can be used there.
+// in front, so that items can be used there. What is found flies to its line in the list.
 //
 // It belongs to the list: with it the three rise and sink as one.
 #pragma once
@@ -15,7 +15,7 @@ class TaskHeader : public Widget, public TaskPanel::Neighbour {
  private:
   void build() override;
   Keys slide(bool in) override;
-  void found() override { bringToFront(true); }
+  void found(const std::string& object, const std::string& line) override;
   void bringToFront(bool tasks);
 
   bool shown_ = false, tasks_ = true;

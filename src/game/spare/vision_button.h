@@ -18,6 +18,7 @@ class VisionButton : public Widget {
   void press();
 
   std::string seen_;  // the room, while the vision lasts
+  Names hidden_;      // what it hides there
 };
 
 }  // namespace game

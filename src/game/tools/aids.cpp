@@ -7,33 +7,41 @@
 
 #include "engine/developer.h"
 #include "game/core/game.h"
+#include "game/core/module.h"
 #include "game/core/names.h"
 #include "game/core/navigation.h"
 #include "game/core/rooms.h"
 #include "game/interface/buttons/hint_button.h"
+#include "game/interface/dialogs/text_dialog.h"
 #include "game/interface/panels/item_viewer.h"
 #include "game/interface/windows/message_box.h"
+#include "game/interface/windows/window_stack.h"
 #include "game/rules/collectibles.h"
 #include "game/rules/hidden_objects.h"
 #include "game/rules/hints.h"
+#include "game/rules/progress.h"
+#include "game/rules/puzzles.h"
+#include "game/steps/steps.h"
 
 namespace game {
 
 namespace {
 const std::string kSlow = "tmr_tools_slow";
+// What the tools themselves say.
+const Names kOwnTexts{"wnd_dialog_tools", "wnd_dialog_places",   "wnd_dialog_items", "txt_tools_on",
+                      "obj_tools_open",   "spr_tools_read_outs", "obj_tools_review"};
 constexpr int escape = 27;
 }  // namespace
 
 Aids::Aids(Game& game) : game_(game) {
   paceAsked_ = game.bus.answer(engine::message::kPace, [this](const Value&) { return pace_; });
-  fontsAsked_ = game.bus.answer(engine::message::kFonts, [this](const Value&) { return fonts_; });
+  fontsAsked_ = game.bus.answer(engine::message::kFonts,
+                                [this](const Value&) { return fonts_ ? Value(kOwnTexts) : Value(); });
+  silenceAsked_ = game.bus.answer(engine::message::kSilence, [this](const Value&) { return silent_; });
   game.stage.create(Kind::Timer, kSlow, Stage::kRoot).scenery = true;
 }
 
-Aids::~Aids() {
-  if (loud_) switchSound();
-  game_.stage[Stage::kInterface].visible = true;
-}
+Aids::~Aids() { showInterface(true); }
 
 std::vector<Command> Aids::all() {
   return {{'S', "S  Skip what is told", [this] { skipTale(); }, true},
@@ -41,7 +49,7 @@ std::vector<Command> Aids::all() {
           {'H', "H  The hint is ready", [this] { game_.ui.hint->Reload(0); }},
           {'N', "N  Slow, fast, usual time", [this] { changePace(); }, true},
           {0, "Fonts of all texts", [this] { fonts_ = !fonts_; }, true},
-          {0, "Sound on or off", [this] { switchSound(); }, true},
+          {0, "Sound on or off", [this] { silent_ = !silent_; }, true},
           {0, "Hide effects and gates",
            [this] {
              hide({"fx_", "pfx_", "gfx_", "grm_", "gho_", "gmg_", "gzz_"}, std::string(Stage::kLevel));
@@ -50,11 +58,7 @@ std::vector<Command> Aids::all() {
            [this] {
              hide({"gfx_", "grm_", "gho_", "gmg_", "gzz_"}, std::string(Stage::kLevel));
            }},
-          {'V', "V  The picture alone",
-           [this] {
-             bool& shown = game_.stage[Stage::kInterface].visible;
-             shown = !shown;
-           }},
+          {'V', "V  The picture alone", [this] { showInterface(alone_); }},
           {0, "A slow machine", [this] { held_ = !held_, hold(); }, true},
           {0, "Collectibles left here", [this] { tellCollectibles(); }},
           {0, "Screen of the collectibles", [this] { visit("miniature"); }},
@@ -77,13 +81,25 @@ std::vector<Command> Aids::all() {
 Names Aids::on() const {
   Names told;
   if (pace_ != 1) told.push_back(pace_ < 1 ? "slow" : "fast");
-  if (loud_) told.push_back("no sound");
+  if (alone_) told.push_back("V is on");
+  if (silent_) told.push_back("no sound");
   if (held_) told.push_back("a slow machine");
   if (fonts_) told.push_back("fonts");
   return told;
 }
 
+void Aids::follow() {
+  if (alone_ && (!game_.ui.windows->top().empty() || game_.ui.text->isOpen())) showInterface(true);
+}
+
+void Aids::showInterface(bool on) {
+  alone_ = !on;
+  game_.stage[Stage::kInterface].visible = on;
+}
+
 void Aids::skipTale() {
+  const Object& logo = game_.stage["obj_intro_logo"];
+  if (game_.stage.live(logo) && logo.input) return logo.onPress({logo.name, {}});
   for (const char* dialog : {"int_dialog_video", "int_dialog_story", "int_dialog_character"}) {
     const Object& skip = game_.stage["obj_" + std::string(dialog) + "_skip"];
     if (game_.stage.live(skip) && game_.stage[dialog].input) skip.onPress({skip.name, {}});
@@ -91,9 +107,17 @@ void Aids::skipTale() {
 }
 
 void Aids::skipPuzzle() {
-  if (isHiddenObjectScene(game_.rooms->GetCurrentRoom())) return game_.hiddenObjects->DialogHo_Show();
-  if (isMiniGame(game_.navigation->GetCurrentPlace()) || game_.ui.viewer->IsOnScreen())
-    game_.bus.send("Event_ButtonSkip_Click", {{"skip_ready", true}});
+  const std::string room = game_.rooms->GetCurrentRoom(), place = game_.navigation->GetCurrentPlace();
+  if (isHiddenObjectScene(room)) return game_.hiddenObjects->DialogHo_Show();
+  // Small ones have no buttons, and lie open as soon as they can be won.
+  const bool open = std::ranges::any_of(game_.steps->rows(), [&](const auto& told) {
+    const auto& [step, row] = told;
+    return row.step.kind == Step::Kind::Win && row.place.zz == place && !game_.progress->IsEventDone(step) &&
+           game_.stage[game_.steps->thing(step)].input;
+  });
+  if (!open && game_.puzzles->current_mg.empty()) return;
+  Module* const module = game_.modules->Find(game_.ui.viewer->IsOnScreen() ? game_.level.inventory() : room);
+  if (module) module->Skip();
 }
 
 void Aids::hide(const Names& kinds, const std::string& below) {
@@ -103,16 +127,6 @@ void Aids::hide(const Names& kinds, const std::string& below) {
 }
 
 void Aids::changePace() { pace_ = pace_ == 1 ? 0.2 : pace_ < 1 ? 2.5 : 1; }
-
-void Aids::switchSound() {
-  std::array<double, 4>& volumes = game_.platform.sound.volumes;
-  if (loud_) {
-    volumes = *loud_;
-    loud_.reset();
-  } else {
-    loud_ = std::exchange(volumes, {});
-  }
-}
 
 void Aids::collect(bool all) {
   Achievements& achievements = game_.player.record.achievements;

@@ -1,9 +1,6 @@
 // Small things that make it quicker to try something, and to see what is there. All of them end with the level.
 #pragma once
 
-#include <array>
-#include <optional>
-
 #include "engine/bus.h"
 #include "game/core/words.h"
 
@@ -27,13 +24,14 @@ class Aids {
 
   std::vector<Command> all();
   Names on() const;  // what is not as usual
+  void follow();     // what opens must be seen, also by who has hidden all but the picture
 
  private:
   void skipTale();
   void skipPuzzle();
   void hide(const Names& kinds, const std::string& below);
+  void showInterface(bool on);
   void changePace();
-  void switchSound();
   void collect(bool all);
   void visit(const char* screen);
   void tellCollectibles();
@@ -42,11 +40,12 @@ class Aids {
   std::string counts() const;
 
   Game& game_;
-  std::optional<std::array<double, 4>> loud_;  // the player's volumes, while all is silent
   double pace_ = 1;
+  bool alone_ = false;  // the picture
+  bool silent_ = false;
   bool held_ = false;   // as if the machine were slow
   bool fonts_ = false;  // are told, and not what is written
-  engine::Subscription paceAsked_, fontsAsked_;
+  engine::Subscription paceAsked_, fontsAsked_, silenceAsked_;
 };
 
 }  // namespace game

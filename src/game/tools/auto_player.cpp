@@ -89,7 +89,9 @@ bool AutoPlayer::turn() {
     if (const auto first = detour(step_)) {
       if (!first->empty()) hand_.click(*first);
       hand_.letGo();
-      return true;
+      if (!first->empty()) return true;
+      presses_ = 0;  // none was in vain, but the story must still move
+      return tried("", "somebody else was to do it");
     }
   const std::optional<Deed> next = way.empty() ? deed(step_) : Deed{"", way};
   if (!next) return solve();

@@ -4,7 +4,6 @@
 #include <cctype>
 
 #include "engine/developer.h"
-#include "engine/keepsakes.h"
 #include "game/core/game.h"
 #include "game/core/names.h"
 #include "game/core/navigation.h"
@@ -16,7 +15,9 @@
 #include "game/services/locks.h"
 #include "game/steps/steps.h"
 #include "game/toolkit/has.h"
+#include "game/tools/pictures.h"
 #include "game/tools/progress_editor.h"
+#include "game/tools/tools.h"
 
 namespace game {
 
@@ -59,6 +60,13 @@ std::string inCapitals(std::string text) {
 }
 
 }  // namespace
+
+Names settings(const Names& steps) {
+  Names names{"inventory_slots", "hint_time_casual", "hint_time_adv", "skip_time_casual", "skip_time_adv"};
+  for (const Setting& setting : kSettings) names.push_back(std::string("bot.") + setting.name);
+  for (const std::string& step : steps) names.push_back("bot.clicker." + step);
+  return names;
+}
 
 AutoRun::AutoRun(Game& game, ProgressEditor& editor, const std::filesystem::path& pictures)
     : game_(game), editor_(editor), pictures_(pictures) {
@@ -218,7 +226,10 @@ std::string AutoRun::choose() {
 }
 
 std::optional<std::string> AutoRun::detour(const std::string& step) {
-  if (number("clicker." + step) > 0) return "";
+  if (number("clicker." + step) > 0) {
+    game_.platform.log.once("bot.clicker." + step + " is set, so somebody else does that step");
+    return "";
+  }
   handsOver_ =
       number("stop_on_mg") > 0 && step.starts_with("win_") && !isHiddenObjectScene(game_.rooms->GetCurrentRoom());
   if (handsOver_) return "";
@@ -245,11 +256,9 @@ std::string AutoRun::untouched(const std::string& place) {
   return "";
 }
 
-void AutoRun::takePicture() const {
-  std::error_code problem;
-  std::filesystem::create_directories(pictures_, problem);
-  const std::string file = (pictures_ / ("player_" + (next_.empty() ? "start" : next_) + ".png")).string();
-  game_.bus.ask(engine::message::kPicture, {{"file", file}});
+std::string AutoRun::takePicture() const {
+  const std::string step = player_ ? next_ : editor_.next();
+  return savePicture(game_, newPicture(pictures_, step.empty() ? game_.rooms->GetCurrentRoom() : step));
 }
 
 }  // namespace game

@@ -23,7 +23,7 @@ class AutoRun {
 
   void startOrStop();
   bool isOn() const { return player_.has_value(); }
-  void takePicture() const;  // of the screen, named after the step that comes next
+  std::string takePicture() const;  // named after the step that comes next; says where it is
 
  private:
   void beginByItself();

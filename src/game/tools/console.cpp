@@ -1,6 +1,8 @@
 #include "game/tools/console.h"
 
+#include <algorithm>
 #include <charconv>
+#include <sstream>
 #include <string_view>
 
 #include "game/core/game.h"
@@ -8,6 +10,32 @@
 #include "game/core/rooms.h"
 
 namespace game {
+
+namespace {
+
+const std::map<std::string, double Object::*, std::less<>> kNumbers{{"x", &Object::x},
+                                                                    {"y", &Object::y},
+                                                                    {"depth", &Object::depth},
+                                                                    {"scaleX", &Object::scaleX},
+                                                                    {"scaleY", &Object::scaleY},
+                                                                    {"angle", &Object::angle},
+                                                                    {"opacity", &Object::opacity},
+                                                                    {"frame", &Object::frame}};
+const std::map<std::string, bool Object::*, std::less<>> kFlags{
+    {"visible", &Object::visible}, {"input", &Object::input}, {"active", &Object::active}};
+const std::map<std::string, std::string Object::*, std::less<>> kWords{
+    {"text", &Object::text}, {"picture", &Object::picture}, {"look", &Object::look}, {"sequence", &Object::sequence}};
+
+std::string valueOf(const Object& object, const std::string& field) {
+  if (const auto number = kNumbers.find(field); number != kNumbers.end()) return Value(object.*number->second).dump();
+  if (const auto flag = kFlags.find(field); flag != kFlags.end()) return object.*flag->second ? "true" : "false";
+  const auto words = kWords.find(field);
+  return words == kWords.end() ? "no such field" : object.*words->second;
+}
+
+const std::string kTree = "stage.ShowObjTree";
+
+}  // namespace
 
 void Console::offer(const std::string& operation, std::function<void(const std::string&)> act) {
   offered_[operation] = std::move(act);
@@ -31,6 +59,7 @@ std::string Console::run(const std::string& statement) {
 
 std::string Console::call(const std::string& module, const std::string& operation, const std::string& value) {
   const std::string name = module + "." + operation;
+  if (name == kTree) return ShowObjTree(value);
   if (const auto found = offered_.find(name); found != offered_.end()) {
     game_.platform.calls([&] { found->second(value); });
     return name + " is done";
@@ -39,16 +68,6 @@ std::string Console::call(const std::string& module, const std::string& operatio
 }
 
 std::string Console::set(const std::string& thing, const std::string& field, const std::string& value) {
-  static const std::map<std::string, double Object::*> kNumbers{{"x", &Object::x},
-                                                                {"y", &Object::y},
-                                                                {"depth", &Object::depth},
-                                                                {"scaleX", &Object::scaleX},
-                                                                {"scaleY", &Object::scaleY},
-                                                                {"angle", &Object::angle},
-                                                                {"opacity", &Object::opacity},
-                                                                {"frame", &Object::frame}};
-  static const std::map<std::string, bool Object::*> kFlags{
-      {"visible", &Object::visible}, {"input", &Object::input}, {"active", &Object::active}};
   Object* const object = game_.stage.find(thing);
   if (!object) return "There is no thing " + thing;
   double number = value == "true";
@@ -61,8 +80,32 @@ std::string Console::set(const std::string& thing, const std::string& field, con
   return thing + "." + field + " is " + value;
 }
 
+std::string Console::ShowObjTree(const std::string& thingAndFields) const {
+  std::string words = thingAndFields;
+  std::ranges::replace(words, ',', ' ');
+  std::istringstream read(words);
+  std::string thing, field;
+  read >> thing;
+  if (!game_.stage.exists(thing)) return "There is no thing " + thing;
+  Names fields;
+  while (read >> field) fields.push_back(field);
+  std::string told;
+  const std::function<void(const std::string&, const std::string&)> walk = [&](const std::string& name,
+                                                                               const std::string& indent) {
+    told += "\n" + indent + name;
+    for (const std::string& one : fields) {
+      const std::string value = one + " = " + valueOf(game_.stage[name], one);
+      told += fields.size() == 1 ? "   " + value : "\t" + value + ";";
+    }
+    for (const std::string& child : game_.stage.children(name)) walk(child, indent + "| ");
+  };
+  walk(thing, "");
+  game_.platform.log.line(told);
+  return "All of " + thing + " is in the log";
+}
+
 Names Console::known() const {
-  Names names;
+  Names names{kTree + "()"};
   for (const auto& [name, act] : offered_) names.push_back(name + "()");
   for (const std::string& name : {game_.rooms->GetCurrentRoom(), game_.level.inventory()})
     if (const Module* module = game_.modules->Find(name))

@@ -21,6 +21,7 @@ class Console {
  private:
   std::string call(const std::string& module, const std::string& operation, const std::string& value);
   std::string set(const std::string& thing, const std::string& field, const std::string& value);
+  std::string ShowObjTree(const std::string& thingAndFields) const;  // writes all that lies in it into the log
 
   Game& game_;
   std::map<std::string, std::function<void(const std::string&)>> offered_;

@@ -1,9 +1,11 @@
 #include "game/tools/panel.h"
 
 #include <algorithm>
+#include <cctype>
 
 #include "engine/letters.h"
 #include "game/core/game.h"
+#include "game/steps/objects/small_view.h"
 
 namespace game {
 
@@ -12,14 +14,27 @@ namespace {
 constexpr Point kSize{1000, 744};
 constexpr Rect kLines{-484, -306, 968, 576};
 constexpr int kColumns = 4;
-constexpr double kWide = kLines.width / kColumns, kField = 300;
-constexpr engine::Colour kColours[]{{0.2, 0.15, 0.13}, {0.75, 0.1, 0.05}, {0.5, 0.47, 0.4}};
+constexpr double kWide = kLines.width / kColumns, kField = 300, kShade = 0.75;
+constexpr Point kView{440, 290};
+const std::string kShift = "Shift";
+constexpr engine::Colour kColours[]{{0.2, 0.15, 0.13}, {0.75, 0.1, 0.05}, {0.3, 0.26, 0.22}};
 
 // Scripts click it too, and their words end with a blank.
 std::string nameOf(const DeveloperPanel::Line& line) {
   std::string name = "line_" + line.text;
   std::replace(name.begin(), name.end(), ' ', '_');
   return name;
+}
+
+std::string inSmall(std::string text) {
+  std::ranges::transform(text, text.begin(), [](unsigned char letter) { return std::tolower(letter); });
+  return text;
+}
+
+engine::Colour paperOf(const DeveloperPanel::Line& line) {
+  const engine::Colour paper = line.paper.value_or(engine::Colour{0.95, 0.88, 0.72});
+  const double light = line.state == DeveloperPanel::Line::Done ? 0.8 : 1;
+  return {paper.r * light, paper.g * light, paper.b * light};
 }
 
 }  // namespace
@@ -59,7 +74,6 @@ void DeveloperPanel::Open(const std::string& tab) {
     game.stage[part("obj", "button_tab_" + other.name)].tint =
         other.name == tabs_[tab_].name ? engine::Colour{} : engine::Colour{0.7, 0.7, 0.7};
   first_ = 0;
-  say(tabs_[tab_].help);
   write("");
   list();
 }
@@ -91,42 +105,87 @@ void DeveloperPanel::page(int columns) {
 }
 
 void DeveloperPanel::list() {
-  std::vector<Line> lines = tabs_[tab_].lines();
+  lines_ = tabs_[tab_].lines();
   // A statement fits the line up to its bracket.
-  const std::string wanted = typed_.substr(0, typed_.find_first_of("(="));
-  std::erase_if(lines, [&](const Line& line) { return line.text.find(wanted) == line.text.npos; });
-  if (!wanted.empty()) say(lines.empty() ? "Not found" : "Found: " + std::to_string(lines.size()));
+  const std::string wanted = inSmall(typed_.substr(0, typed_.find_first_of("(=")));
+  std::erase_if(lines_, [&](const Line& line) { return inSmall(line.text).find(wanted) == std::string::npos; });
+  tellFound();
 
-  const std::string group = part("obj", "list");
-  game.stage.create(Kind::Group, group, window).input = true;
+  game.stage.create(Kind::Group, part("obj", "list"), window).input = true;
+  game.stage.remove(part("obj", "place"));
   const double high = game.platform.config.onDevice() ? 32 : 24;  // fingers are wider
-  const int rows = static_cast<int>(kLines.height / high), count = static_cast<int>(lines.size());
+  const int rows = static_cast<int>(kLines.height / high), count = static_cast<int>(lines_.size());
   first_ = std::clamp(first_, 0, std::max((count + rows - 1) / rows - kColumns, 0));
   for (int i = first_ * rows; i < std::min(count, (first_ + kColumns) * rows); ++i) {
-    const Line& line = lines[static_cast<std::size_t>(i)];
     const int place = i - first_ * rows;
-    Object& text = makeText(game, group, part("txt", nameOf(line)),
-                            {kLines.left + kWide * (place / rows + 0.5), kLines.top + high * (place % rows + 0.5)}, 15);
-    text.literal = true;
-    text.text = line.text;
-    while (text.style.size > 13 && game.stage.size(text).x > kWide - 8) --text.style.size;
-    // A long note is read where it leads to.
-    for (std::string begins = line.text; !begins.empty() && game.stage.size(text).x > kWide - 8;) {
-      engine::dropLastLetter(begins);
-      text.text = begins + "…";
-    }
-    text.width = kWide - 8;
-    text.height = high;
-    text.style.align = engine::TextStyle::Align::Left;
-    text.style.colour = kColours[line.state];
-    text.input = true;
-    text.inputArea = Rect{-kWide / 2, -high / 2, kWide, high};
-    text.onPress = line.press;
-    game.cursors->showOver(text, CURSOR_HAND);
+    add(static_cast<std::size_t>(i),
+        {kLines.left + kWide * (place / rows), kLines.top + high * (place % rows), kWide, high});
   }
   for (const auto& [arrow, there] :
        {std::pair("back", first_ > 0), std::pair("on", (first_ + kColumns) * rows < count)})
     show(arrow, there);
+}
+
+void DeveloperPanel::tellFound() {
+  say(typed_.empty()   ? tabs_[tab_].help
+      : lines_.empty() ? "Not found"
+                       : "Found: " + std::to_string(lines_.size()));
+}
+
+void DeveloperPanel::add(std::size_t number, const Rect& area) {
+  const Line& line = lines_[number];
+  const std::string group = part("obj", "list");
+  const Rect inside{area.left + 2, area.top + 1, area.width - 4, area.height - 2};
+  Object& paper = makeSheet(game, group, part("spr", nameOf(line)), "flat", inside);
+  paper.opacity = line.paper ? 1 : 0;
+  paper.tint = paperOf(line);
+  Object& text = makeText(game, group, part("txt", nameOf(line)),
+                          {area.left + area.width / 2, area.top + area.height / 2}, 15);
+  text.literal = true;
+  const std::string words = line.mark.empty() ? line.text : line.mark + "  " + line.text;
+  text.text = words;
+  while (text.style.size > 13 && game.stage.size(text).x > kWide - 12) --text.style.size;
+  // A long note is read where it leads to.
+  for (std::string begins = words; !begins.empty() && game.stage.size(text).x > kWide - 12;) {
+    engine::dropLastLetter(begins);
+    text.text = begins + "…";
+  }
+  text.width = kWide - 12;
+  text.height = area.height;
+  text.style.align = engine::TextStyle::Align::Left;
+  const bool dark = line.paper && line.paper->g < 0.5;
+  text.style.colour = dark ? engine::Colour{1, 0.95, 0.85} : kColours[line.state];
+  text.input = true;
+  text.inputArea = Rect{-area.width / 2, -area.height / 2, area.width, area.height};
+  text.onPress = line.press;
+  text.onEnter = [this, number] { point(number, true); };
+  text.onLeave = [this, number] { point(number, false); };
+}
+
+// Shows what a click would do, and where.
+void DeveloperPanel::point(std::size_t number, bool on) {
+  if (number >= lines_.size()) return;  // the click itself has made the list shorter
+  game.cursors->ShCur(on ? CURSOR_HAND : CURSOR_DEFAULT);
+  const Line& line = lines_[number];
+  const bool back = line.state == Line::Done;
+  for (std::size_t i = 0; i < lines_.size(); ++i) {
+    const bool sameWay = (lines_[i].state == Line::Done) == back;
+    const bool meant = i == number ? !back : line.inOrder && sameWay && (i > number) == back;
+    Object& paper = game.stage[part("spr", nameOf(lines_[i]))];
+    const engine::Colour usual = paperOf(lines_[i]);
+    paper.tint = on && meant ? engine::Colour{usual.r * kShade, usual.g * kShade, usual.b * kShade} : usual;
+    paper.opacity = lines_[i].paper || (on && meant) ? 1 : 0;
+  }
+  const std::string view = part("obj", "place");
+  game.stage.remove(view);
+  if (line.told.empty()) return;
+  if (!on) return tellFound();
+  say(line.told);
+  if (line.place.empty()) return;
+  // On the half where the pointer isn't.
+  Object& seen = makeView(game, line.place, view, window, kView);
+  seen.x = game.stage.fromField(window, game.platform.input.pointer()).x > 0 ? -kLines.width / 4 : kLines.width / 4;
+  seen.depth = 4;
 }
 
 void DeveloperPanel::keyboard() {
@@ -135,24 +194,34 @@ void DeveloperPanel::keyboard() {
   Object& paper = makeSheet(game, window, group, "panel", {-400, 19, 800, 250});
   paper.depth = 5;
   paper.input = true;
-  const Names rows{"1234567890", "qwertyuiop", "asdfghjkl_", "zxcvbnm.-=", "XYOIDR()\" "};
+  const Names rows{"1234567890", "qwertyuiop", "asdfghjkl_", "zxcvbnm.-=", "(),\" "};
   constexpr double size = 46;
   for (std::size_t row = 0; row < rows.size(); ++row)
     for (std::size_t i = 0; i < rows[row].size(); ++i)
-      key(std::string(1, rows[row][i]), {-340 + 62 * double(i), -118 + (size + 2) * double(row), 58, size});
+      key(std::string(1, rows[row][i]),
+          {-340 + 62 * double(i), -118 + (size + 2) * double(row), rows[row][i] == ' ' ? 306.0 : 58, size});
   key("⌫", {282, -118, 90, size});
+  key(kShift, {282, -70, 90, size});
+  capital_ = false;
 }
 
 void DeveloperPanel::key(const std::string& letter, const Rect& area) {
-  const std::string name = part("obj", "key") + "_" + letter;
-  makeButton(game, part("obj", "keyboard"), name, area, letter, [this, letter] {
+  makeButton(game, part("obj", "keyboard"), part("obj", "key") + "_" + letter, area, letter, [this, letter] {
     constexpr int backspace = 8;
+    if (letter == kShift) return shift(!capital_);
     game.platform.input.focus(part("ted", "field"));
     if (letter == "⌫") game.platform.input.key(backspace);
-    else game.platform.input.type(letter);
+    else game.platform.input.type(game.stage[part("txt", "key_" + letter)].text);
+    shift(false);
   });
-  Object& label = game.stage["txt_dialog_tools_key_" + letter];
-  label.literal = true;
+  game.stage[part("txt", "key_" + letter)].literal = true;
+}
+
+// For one letter.
+void DeveloperPanel::shift(bool on) {
+  capital_ = on;
+  for (char letter = 'a'; letter <= 'z'; ++letter)
+    game.stage[part("txt", "key_") + letter].text = static_cast<char>(on ? std::toupper(letter) : letter);
 }
 
 }  // namespace game

@@ -13,6 +13,10 @@ class DeveloperPanel : public Modal {
     std::string text;
     Action press;
     enum { Open, Next, Done } state = Open;
+    bool inOrder = false;                // a click also carries out what is open before it, or takes back what follows
+    std::string mark = "";               // before the text
+    std::optional<engine::Colour> paper = {};
+    std::string place = "", told = "";  // to be seen and read while it is pointed at
   };
   struct Tab {
     std::string name;
@@ -32,15 +36,21 @@ class DeveloperPanel : public Modal {
 
  private:
   void list();
+  void tellFound();
+  void add(std::size_t number, const Rect& area);
+  void point(std::size_t line, bool on);
   void page(int columns);
   void keyboard();
   void key(const std::string& letter, const Rect& area);
+  void shift(bool on);
 
   const std::vector<Tab> tabs_;
   const Run run_;
   std::size_t tab_ = 0;
-  int first_ = 0;  // the column at the left
+  std::vector<Line> lines_;  // that have what is typed
+  int first_ = 0;            // the column at the left
   std::string typed_;
+  bool capital_ = false;  // the next letter of the keyboard
 };
 
 }  // namespace game

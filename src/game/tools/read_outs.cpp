@@ -39,6 +39,8 @@ void ReadOuts::toggle() {
 
 void ReadOuts::show(bool on) { game_.stage[kPaper].visible = on; }
 
+double ReadOuts::width() const { return game_.stage[kPaper].width; }
+
 void ReadOuts::follow(const std::string& next, const Names& done, const std::string& more) {
   if (!game_.stage.exists(kPaper)) return;
   std::map<std::string, std::string> playing;

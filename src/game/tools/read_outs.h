@@ -13,6 +13,7 @@ class ReadOuts {
 
   void toggle();
   void show(bool on);  // unless nobody wants to see it
+  double width() const;
   void follow(const std::string& next, const Names& done, const std::string& more);
 
  private:

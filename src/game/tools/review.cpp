@@ -4,10 +4,10 @@
 #include <cmath>
 #include <fstream>
 
-#include "engine/keepsakes.h"
 #include "game/core/game.h"
 #include "game/core/navigation.h"
 #include "game/interface/controls.h"
+#include "game/tools/pictures.h"
 
 namespace game {
 
@@ -37,22 +37,26 @@ void Review::start(Action save) {
   makeButton(game_, kBar, "obj_tools_review_save", {392, 44, 116, 40}, "Save", std::move(save));
   makeButton(game_, kBar, "obj_tools_review_cancel", {516, 44, 116, 40}, "Cancel", [this] { stop(); });
   Object& caption = makeText(game_, kBar, kCaption, {512, 24}, 20);
-  caption.text = "Click on what is wrong, write a note and press Enter. Then save the picture (F12).";
+  caption.text = "Click on what is wrong and write a note, once for each fault. Then save the picture (F12).";
   caption.literal = true;
   caption.style.colour = {1, 1, 0.85};
   caption.style.outline = 2;
   game_.motion.loop(kCaption, Channel::Opacity, {{0, Both, 0.5}, {1.5, Both, 1}, {3, Both, 0.5}});
 }
 
+// A click beside a note is the next fault, so the note is over.
 void Review::mark() {
-  if (writing_) return;
+  confirm();
   writing_ = true;
   const int number = ++marks_;
   const Point at = game_.platform.input.pointer();
   const auto movable = [&](Object& object) {
     object.draggable = object.input = true;
     object.onDragMove = [this, number] { link(number); };
-    object.onDrop = [this, name = object.name] { game_.platform.input.putDown(name); };
+    object.onDrop = [this, name = object.name] {
+      game_.platform.input.putDown(name);
+      write();
+    };
   };
   Object& line = game_.stage.create(Kind::Sprite, nameOf("line", number), kAll);
   line.look = "flat";
@@ -65,6 +69,8 @@ void Review::mark() {
   ring.style.outline = 2;
   ring.inputArea = Rect{-kRing, -kRing, 2 * kRing, 2 * kRing};
   movable(ring);
+  game_.motion.loop(ring.name, Channel::TextColour,
+                    {{0, Both, kRed.r, kRed.g, kRed.b}, {0.3, Both, 1, 1, 1}, {0.6, Both, kRed.r, kRed.g, kRed.b}});
   Object& paper = game_.stage.create(Kind::Sprite, nameOf("note", number), kAll);
   paper.look = "note";
   paper.label = " ";
@@ -79,8 +85,13 @@ void Review::mark() {
   text.style.colour = kInk;
   text.style.widest = kWidth - 30;
   text.onSubmit = [this] { confirm(); };
-  game_.platform.input.focus(text.name);
+  write();
   link(number);
+}
+
+// Also after something has been moved meanwhile, whose keys were not for the note.
+void Review::write() {
+  if (writing_) game_.platform.input.focus(nameOf("text", marks_));
 }
 
 void Review::confirm() {
@@ -88,6 +99,9 @@ void Review::confirm() {
   Object& text = game_.stage[nameOf("text", marks_)];
   text.input = false;
   game_.platform.input.focus("");
+  const std::string ring = nameOf("mark", marks_);
+  game_.motion.stop(ring, Channel::TextColour);
+  game_.stage[ring].style.colour = kRed;
   if (text.text.empty())
     for (const char* part : {"line", "mark", "note"}) game_.stage.remove(nameOf(part, marks_));
 }
@@ -128,28 +142,18 @@ void Review::stop() {
 std::string Review::save(const std::string& nextStep) {
   confirm();
   game_.stage[kBar].visible = false;
-  std::error_code problem;
-  std::filesystem::create_directories(folder_, problem);
-  int number = 1;
-  const auto file = [&](const char* ending) { return folder_ / (std::to_string(number) + ending); };
-  while (std::filesystem::exists(file(".png"), problem) || std::filesystem::exists(file(".json"), problem)) ++number;
-  const bool drawn = game_.bus.ask(engine::message::kPicture, {{"file", file(".png").string()}}) == true;
+  std::filesystem::path file = newPicture(folder_);
+  const std::string said = savePicture(game_, file);
   Value notes = Value::array();
   for (int i = 1; i <= marks_; ++i)
     if (const Object* ring = game_.stage.find(nameOf("mark", i)))
       notes.push_back({{"x", ring->x}, {"y", ring->y}, {"text", game_.stage[nameOf("text", i)].text}});
-  std::ofstream told(file(".json"));
+  std::ofstream told(file.replace_extension(".json"));
   told << Value{{"place", game_.navigation->GetCurrentPlace()}, {"next", nextStep}, {"notes", notes}}.dump(2) << '\n';
   told.close();
 
   stop();
-  if (!drawn || !told) return "The picture can't be saved in " + folder_.string();
-  game_.platform.log.line("Saved as " + file(".png").string());
-  return "Saved as " + shortName(file(".png"));
-}
-
-std::string Review::shortName(const std::filesystem::path& picture) {
-  return (picture.parent_path().filename() / picture.filename()).string();
+  return told ? said : "The notes can't be saved in " + folder_.string();
 }
 
 std::vector<Review::Note> Review::saved() const {

@@ -18,7 +18,7 @@ class Review {
   bool isOn() const;
   void start(Action save);  // what its button does
   void stop();              // nothing is saved, and the game goes on
-  // Why that was not possible, or where the picture is now. Either way the game goes on.
+  // Says where the picture is now, or why not. Either way the game goes on.
   std::string save(const std::string& nextStep);
 
   void follow();          // a note grows while it is written
@@ -29,10 +29,10 @@ class Review {
     std::filesystem::path picture;
   };
   std::vector<Note> saved() const;
-  static std::string shortName(const std::filesystem::path& picture);  // with its folder, to be read in a small window
 
  private:
   void mark();
+  void write();
   void confirm();
   void link(int number);
   std::string nameOf(const char* part, int number) const;

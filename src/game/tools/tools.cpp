@@ -1,6 +1,7 @@
 #include "game/tools/tools.h"
 
 #include <algorithm>
+#include <set>
 
 #include "engine/developer.h"
 #include "game/core/application.h"
@@ -19,10 +20,13 @@
 #include "game/tools/console.h"
 #include "game/tools/grids.h"
 #include "game/tools/panel.h"
+#include "game/tools/pictures.h"
 #include "game/tools/placer.h"
 #include "game/tools/progress_editor.h"
 #include "game/tools/read_outs.h"
 #include "game/tools/review.h"
+#include "game/tools/solutions.h"
+#include "game/tools/story_list.h"
 
 namespace game {
 
@@ -31,25 +35,31 @@ namespace {
 using Line = DeveloperPanel::Line;
 
 const std::string kTimer = "tmr_tools", kGone = "tmr_tools_gone", kLately = "tmr_tools_lately";
+const std::string kMoved = "tmr_tools_moved";
 const std::string kOn = "txt_tools_on", kOpener = "obj_tools_open";
-constexpr double kOften = 0.1;  // seconds
-constexpr int f1 = 112, f12 = 123, pageUp = 33, pageDown = 34, del = 46, backquote = 192, plus = '=', minus = '-';
+constexpr double kOften = 0.1, kMove = 0.8;  // seconds
+constexpr int pause = 19, pageUp = 33, pageDown = 34, end = 35, home = 36, del = 46, f1 = 112, f12 = 123,
+              backquote = 192;
+const std::set<int> kLarger{'=', '+', 107}, kSmaller{'-', 109};  // also on the number pad
 
-// Function keys begin a chapter, or lead into the middle of one.
+// Keys that begin a chapter, lead into the middle of one, or back to where the player is in it.
 struct Jump {
   int key;
-  const char* level;
-  const char* step;
   const char* text;
+  const char* level;
+  const char* step = "";
+  bool anew = false;
 };
-constexpr std::array kJumps{Jump{1, "level", "", "Begin the main game"},
-                            Jump{2, "level", "opn_docks", "The docks"},
-                            Jump{3, "level", "dlg_silverlake_mermaid1", "The silver lake"},
-                            Jump{4, "levelext", "", "Begin the bonus chapter"},
-                            Jump{5, "levelscr", "", "The secret room"},
-                            Jump{6, "levelext", "opn_voodoostoreext", "The jellyfish store"},
-                            Jump{7, "levelext", "use_horsefigureext", "By the prison"},
-                            Jump{8, "levelext", "use_trinketbootext2", "On the lighthouse"}};
+constexpr std::array kJumps{Jump{f1, "F1  Begin the main game anew", "level", "", true},
+                            Jump{f1 + 1, "F2  The docks", "level", "opn_docks"},
+                            Jump{f1 + 2, "F3  The silver lake", "level", "dlg_silverlake_mermaid1"},
+                            Jump{f1 + 3, "F4  Begin the bonus chapter anew", "levelext", "", true},
+                            Jump{f1 + 4, "F5  The secret room", "levelscr"},
+                            Jump{f1 + 5, "F6  The jellyfish store", "levelext", "opn_voodoostoreext"},
+                            Jump{f1 + 6, "F7  By the prison", "levelext", "use_horsefigureext"},
+                            Jump{f1 + 7, "F8  On the lighthouse", "levelext", "use_trinketbootext2"},
+                            Jump{end, "End  The main game as it stands", "level"},
+                            Jump{home, "Home  The bonus chapter as it stands", "levelext"}};
 
 class Tools {
  public:
@@ -60,11 +70,13 @@ class Tools {
   std::vector<Line> story();
   void press(int key);
   void run(const Command& command);
+  void tell(const std::string& what);
   void follow();
 
   void jump(const Jump& to);
   void go(const std::string& place);
   void review();
+  void takePicture();
   void wish();
   void open(const std::string& dialog, const std::string& tab = "");
   void toggle(const std::string& grid);
@@ -80,6 +92,7 @@ class Tools {
   Review review_;
   Console console_;
   AutoRun autoRun_;
+  Solutions solutions_;
   std::vector<Command> commands_;
   DeveloperPanel* panel_;
   bool onlyOpen_ = true;
@@ -100,6 +113,7 @@ Tools::Tools(Game& game, Names& done, const std::filesystem::path& reviews)
       review_(game, reviews),
       console_(game),
       autoRun_(game, editor_, reviews),
+      solutions_(game),
       commands_(all()) {
   console_.offer("story.perform", [this](const std::string& step) { game_.steps->perform(step); });
   console_.offer("story.execute", [this](const std::string& step) { editor_.execute({step}); });
@@ -132,7 +146,7 @@ Tools::Tools(Game& game, Names& done, const std::filesystem::path& reviews)
     for (const Review::Note& note : review_.saved())
       lines.push_back({note.picture.stem().string() + ": " + note.text, [this, note] {
                          go(note.place);
-                         game_.ui.ask->Ask(note.text + "\n" + Review::shortName(note.picture), {{"ok"}});
+                         game_.ui.ask->Ask(note.text + "\n" + shortName(note.picture), {{"ok"}});
                        }});
     return lines;
   };
@@ -156,8 +170,8 @@ Tools::Tools(Game& game, Names& done, const std::filesystem::path& reviews)
   keys_ = game.bus.on(engine::message::kKey, [this](const Value& key) { press(key.value("code", 0)); });
   for (const std::string& timer : {kTimer, kLately})
     game.stage.create(Kind::Timer, timer, Stage::kRoot).scenery = true;  // nobody waits for them
-  game.stage.create(Kind::Timer, kGone, Stage::kRoot);
-  Object& on = makeText(game, std::string(Stage::kRoot), kOn, {512, game.platform.config.onDevice() ? 56.0 : 12}, 16);
+  for (const std::string& timer : {kGone, kMoved}) game.stage.create(Kind::Timer, timer, Stage::kRoot);
+  Object& on = makeText(game, std::string(Stage::kRoot), kOn, {}, 16);
   on.literal = true;
   on.depth = 9000;
   on.style.colour = {1, 1, 0.85};
@@ -179,27 +193,32 @@ std::vector<Command> Tools::all() {
       {0, "Show or hide what is done", [this] { onlyOpen_ = !onlyOpen_, open("tools", "Story"); }},
       {'M', "M  Go somewhere", [this] { toggle("places"); }},
       {'I', "I  Take an item", [this] { toggle("items"); }},
-      {'B', "B  The game plays itself", [this] { autoRun_.startOrStop(); }},
+      {'B', "B  The game plays itself",
+       [this] {
+         if (!autoRun_.isOn()) game_.ui.dialogs->back();  // a sheet would lie over it
+         autoRun_.startOrStop();
+       }},
       {f12, "F12  Mark a fault", [this] { review(); }, true},
       {'T', "T  What is in use now", [this] { readOuts_.toggle(); }, true},
       {'J', "J  What I click next is ready", [this] { granted_ = !granted_; }},
       {0, "Z  Move what is pointed at", [] {}},  // the pointer isn't there yet
-      {backquote, "`  Save a picture", [this] { autoRun_.takePicture(); }, true}};
+      {backquote, "`  Save a picture", [this] { takePicture(); }, true}};
   for (const Command& aid : aids_.all()) commands.push_back(aid);
   for (const Jump& to : kJumps)
     if (game_.platform.hasLevel && game_.platform.hasLevel(to.level))
-      commands.push_back(
-          {f1 - 1 + to.key, "F" + std::to_string(to.key) + "  " + to.text, [this, to] { jump(to); }, true});
+      commands.push_back({to.key, to.text, [this, to] { jump(to); }, true});
   return commands;
 }
 
 void Tools::press(int key) {
+  if (key == pause) key = f12;
   if (key == f1 + engine::kAlt) {
     if (game_.ui.dialogs->top() == panel_) panel_->Close();
     else if (!review_.isOn()) open("tools");
     return;
   }
-  if (review_.isOn() && (key == plus || key == minus)) return review_.scale(key == plus ? 0.1 : -0.1);
+  if (review_.isOn() && kLarger.contains(key)) return review_.scale(0.1);
+  if (review_.isOn() && kSmaller.contains(key)) return review_.scale(-0.1);
   if (review_.isOn() && key == f12) return review();
   // Somebody types, or is about to.
   if (review_.isOn() || game_.platform.input.focused() || game_.ui.dialogs->top() == panel_) return;
@@ -208,16 +227,21 @@ void Tools::press(int key) {
   if (key && command != commands_.end() && (command->inMenu || !game_.level.type.empty())) run(*command);
 }
 
-// For a moment it is said what was done, since many a tool changes nothing that could be seen.
 void Tools::run(const Command& command) {
-  lately_ = command.text;
-  game_.motion.start(kLately, 2, [this] { lately_.clear(); });
+  tell(command.text);
   command.act();
+}
+
+// For a moment it is said what was done, since many a tool changes nothing that could be seen.
+void Tools::tell(const std::string& what) {
+  lately_ = what;
+  game_.motion.start(kLately, 2, [this] { lately_.clear(); });
 }
 
 void Tools::follow() {
   panel_->follow();
   review_.follow();
+  aids_.follow();
   wish();
   tellWhatIsOn();
   makeRoom();
@@ -231,15 +255,15 @@ std::vector<Line> Tools::story() {
   for (const std::string& step : editor_.story()) {
     const bool done = editor_.isDone(step);
     if (done && onlyOpen_) continue;
-    lines.push_back({step,
-                     [this, step] {
-                       if (std::exchange(granted_, false)) editor_.execute({step});
-                       else editor_.standAfter(step);
-                       panel_->Open("Story");
-                     },
-                     done           ? Line::Done
-                     : step == next ? Line::Next
-                                    : Line::Open});
+    Line line = lineOf(game_, step);
+    line.state = done ? Line::Done : step == next ? Line::Next : Line::Open;
+    line.inOrder = !granted_;
+    line.press = [this, step] {
+      if (std::exchange(granted_, false)) editor_.execute({step});
+      else editor_.standAfter(step);
+      panel_->Open("Story");
+    };
+    lines.push_back(std::move(line));
   }
   return lines;
 }
@@ -260,11 +284,7 @@ void Tools::toggle(const std::string& grid) {
   else open(grid);
 }
 
-// Whatever is opened must be seen, also by who has hidden all but the picture.
-void Tools::open(const std::string& dialog, const std::string& tab) {
-  game_.stage[Stage::kInterface].visible = true;
-  game_.ui.dialogs->Show(dialog, tab);
-}
+void Tools::open(const std::string& dialog, const std::string& tab) { game_.ui.dialogs->Show(dialog, tab); }
 
 // What the heroine thinks would lie over the tools, and so would the read-outs.
 void Tools::makeRoom() {
@@ -272,7 +292,14 @@ void Tools::makeRoom() {
   const bool covered = top && has(Names{"tools", "places", "items"}, top->name);
   readOuts_.show(!covered);
   game_.stage[kOpener].visible = !covered && !review_.isOn();
-  game_.stage[kOn].visible = !review_.isOn();
+  // Beside the read-outs, and not over a sheet.
+  Object& on = game_.stage[kOn];
+  const engine::Display& display = game_.platform.display;
+  const double left = display.left() + readOuts_.width(), right = display.left() + display.width();
+  on.visible = !covered && !review_.isOn();
+  on.x = (left + right) / 2;
+  on.style.widest = right - left;
+  on.y = (game_.platform.config.onDevice() ? 46 : 2) + game_.stage.size(on).y / 2;
   if (std::exchange(quiet_, covered) != covered) game_.ui.caption->Wait("tools", covered);
 }
 
@@ -295,15 +322,21 @@ void Tools::jump(const Jump& to) {
   }
   const auto type = std::find_if(kProgressTypes.begin(), kProgressTypes.end(),
                                  [&](const ProgressType& known) { return std::string(known.level) == to.level; });
-  const bool tells = std::string(type->name) != "scr";  // the secret room has nothing to begin anew
-  if (tells && !*to.step) game_.player.ProgressReset(type->name);
+  if (to.anew) game_.player.ProgressReset(type->name);
   game_.platform.switchLevel({to.level, to.step});
 }
 
 void Tools::review() {
   if (!review_.isOn()) return review_.start([this] { review(); });
-  game_.stage[Stage::kInterface].visible = true;
   game_.ui.ask->Ask(review_.save(editor_.next()), {{"ok"}});
+}
+
+// Of a puzzle whose solution is known here, each picture shows it one move further.
+void Tools::takePicture() {
+  game_.motion.start(kMoved, solutions_.playNext() ? kMove : 0, [this] {
+    game_.stage[kOn].visible = false;
+    tell(autoRun_.takePicture());
+  });
 }
 
 // The heroine says what is missing for a step. Whoever has asked for it can do it at once.

@@ -6,11 +6,16 @@
 
 #include <filesystem>
 
+#include "game/core/words.h"
+
 namespace game {
 
 class Application;
 
 // For every level that starts from now on. Reviews are saved in the folder.
 void addDeveloperTools(Application& application, const std::filesystem::path& reviews);
+
+// The names of all numbers that a developer can configure, some of them for each step of the story.
+Names settings(const Names& steps);
 
 }  // namespace game

@@ -40,6 +40,13 @@ class Reader {
     for (const Object* object : game.stage.all()) objects_.push_back(object->name);
   }
 
+  // What the heroine has to say here, if there is a text for it.
+  void sentences(Names& known) const {
+    for (const std::string& event : rows_)
+      for (const char* moment : {"bbt_early_", "bbt_first_"}) known.push_back(moment + GetObjectName(event));
+    for (const std::string& object : objects_) known.push_back("bbt_look_" + GetObjectName(object));
+  }
+
   void read() {
     for (const auto& [event, row] : game_.steps->rows()) {
       step(row.place, row.step);
@@ -278,7 +285,7 @@ class Reader {
 }  // namespace
 
 Names wrongNames(const std::filesystem::path& assets, const std::map<std::string, LevelDriver>& levels) {
-  Names told;
+  Names told, sentences, texts;
   const engine::Pictures pictures(assets);
   const auto saves = std::filesystem::temp_directory_path() / ("game-names-" + std::to_string(getpid()));
   for (const auto& [name, driver] : levels) {
@@ -289,8 +296,15 @@ Names wrongNames(const std::filesystem::path& assets, const std::map<std::string
     engine.start();
     const Names& log = engine.log.lines();
     std::copy(log.begin() + 1, log.end(), std::back_inserter(told));  // the first says which game this is
-    Reader(application.game(), pictures, told).read();
+    Reader reader(application.game(), pictures, told);
+    reader.read();
+    reader.sentences(sentences);
+    texts = engine.texts.ids();
   }
+  for (const std::string& text : texts)
+    if ((text.starts_with("bbt_early_") || text.starts_with("bbt_first_") || text.starts_with("bbt_look_")) &&
+        !has(sentences, text))
+      told.push_back("strings.txt: nothing has the sentence " + text + meant(text, sentences));
   std::filesystem::remove_all(saves);
   // Some places belong to several levels.
   std::set<std::string> seen;

@@ -31,11 +31,13 @@ TEST(Companion, IsCarriedToWhereItCanHelp) {
   play.engine.input.move({at.x + 200, at.y});
   EXPECT_TRUE(play["spr_simon_arrow"].visible);
   EXPECT_NEAR(play["spr_simon_arrow"].angle, 0, 0.01) << "the hole is on the left";
+  EXPECT_EQ(play["anm_simon_cursor_state"].opacity, 1);
   play.engine.input.release({at.x + 200, at.y});
   EXPECT_FALSE(game.progress->IsEventDone("use_simon_hole"));
   play.drop("inv_simon", hole);
   EXPECT_TRUE(game.progress->IsEventDone("use_simon_hole"));
   EXPECT_TRUE(play["inv_simon"].visible);
+  EXPECT_EQ(play["anm_simon_cursor_state"].opacity, 0);
 
   companion.SimonSetVisible(false);
   EXPECT_FALSE(play.hand.reach("inv_simon"));

@@ -19,7 +19,9 @@ LevelDriver attic(const std::string& closed) {
                   .type = "std",
                   .startRoom = "ho_attic",
                   .modules = {room({.name = "hall"}),
-                              [closed](Game& made) { return std::make_unique<PairScene>(made, kAttic, closed); }},
+                              [closed](Game& made) {
+                                return std::make_unique<PairScene>(made, kAttic, closed, "bbb");
+                              }},
                   .progress_names = {"opn_hall", "opn_attic", "win_attic"}};
     LevelLoad(game);
   };
@@ -48,6 +50,7 @@ TEST(PairScene, OnlyTwoOfAPairAreFound) {
     ASSERT_EQ(play.hand.click(fan + "2"), "");
     play.settle();
     EXPECT_TRUE(lit(2));
+    EXPECT_EQ(play["spr_int_panelhopair_wintask"].opacity, 1) << "what closes the scene stays in the panel";
     EXPECT_TRUE(play.game().progress->IsEventDone("win_attic"));
   }
 }

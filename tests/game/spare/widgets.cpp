@@ -67,12 +67,11 @@ TEST_F(SpareWidgets, AVisionHidesTheWaysUntilAHintEndsIt) {
   const std::string button = "obj_int_button_providence";
   VisionButton vision(game);
   vision.Init(10);
-  game.stage.create(Kind::Group, "obj_hall_gates", "rm_hall");
   vision.Show();
   play.settle();
   for (const bool seen : {true, false}) {
     play.click(button);
-    EXPECT_EQ(play["obj_hall_gates"].visible, !seen);
+    EXPECT_EQ(play.hand.reach("gzz_hall_clock").has_value(), !seen);
     play.hand.wait(3);
     game.ui.hint->Reload(0);
     ASSERT_EQ(play.hand.click("obj_int_button_hint_button"), "");
@@ -93,8 +92,11 @@ TEST_F(SpareWidgets, TabsShareTheBottomWithTheListAndTheBar) {
   const auto barInFront = [&] { return play["int_inventory"].depth > play["int_taskpanel"].depth; };
   play.click("obj_int_taskheader_inventory");
   EXPECT_TRUE(barInFront() && play["int_inventory"].input);
-  game.ui.tasks->TaskComplete("aaa");
+  game.stage.create(Kind::Sprite, "spr_watch", Interface::kTop);
+  game.ui.tasks->TaskComplete("aaa", "spr_watch");
   EXPECT_FALSE(barInFront() || play["int_inventory"].input);
+  play.settle();
+  EXPECT_EQ(game.stage.toField("spr_watch"), game.stage.toField("obj_int_taskpanel_task_1"));
   game.ui.tasks->Hide();
   play.settle();
   EXPECT_EQ(play["int_inventory_impl"].y, rest);

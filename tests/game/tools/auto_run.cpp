@@ -104,6 +104,8 @@ INSTANTIATE_TEST_SUITE_P(
              {"ERROR: use_hairpin_lantern", "zz_lantern (rm_entrypoint)", kLantern, "spr_fault lies there"},
              cover(kLantern)},
         Case{"SkippedStep", "use_hairpin_lantern", {"Next: use_candlefireless"}, cover(kLantern), {{"bot.allow_skip", 1}}},
+        Case{"StepOfSomebodyElse", "use_hairpin_lantern", {"ERROR: use_hairpin_lantern", "somebody else"},
+             [](Game&) {}, {{"bot.clicker.use_hairpin_lantern", 1}, {"bot.game_prg_repiats_count", 5}}},
         Case{"PuzzleForTheTester", "opn_entrypoint", {"win_rivod is left to the tester"}, [](Game&) {},
              {{"bot.stop_on_mg", 1}}}),
     [](const auto& one) { return one.param.name; });

@@ -4,9 +4,11 @@
 #include <fstream>
 
 #include "engine/developer.h"
+#include "game/core/navigation.h"
 #include "game/core/rooms.h"
 #include "game/interface/panels/inventory.h"
 #include "game/interface/windows/modal.h"
+#include "game/rules/hints.h"
 #include "game/rules/progress.h"
 #include "game/steps/steps.h"
 #include "playing/players.h"
@@ -17,7 +19,8 @@
 namespace game {
 namespace {
 
-constexpr int enter = 13, pageUp = 33, pageDown = 34, del = 46, f1 = 112, f5 = 116, f12 = 123;
+constexpr int enter = 13, escape = 27, pageUp = 33, pageDown = 34, end = 35, home = 36, del = 46, f1 = 112, f5 = 116,
+              f12 = 123, backquote = 192;
 const std::string kField = "ted_dialog_tools_field";
 
 const std::map<std::string, LevelDriver> kLevels{
@@ -47,6 +50,16 @@ class DeveloperTools : public testing::Test {
     Names left = play.game().level.progress_names;
     std::erase_if(left, [&](const std::string& step) { return step.starts_with("tutorial_") || done(step); });
     return left;
+  }
+
+  // In its close-up, where the last of a chain of steps may set it done.
+  void standBefore(const std::string& puzzle) {
+    run("story.standBefore(" + puzzle + ")");
+    const HintRecord& record = *play.game().hints->find(puzzle);
+    for (const std::string& place : {record.room, *record.zz}) run("place.go(" + place + ")");
+  }
+  bool isWon(const std::string& puzzle) {
+    return done(puzzle) || play.game().navigation->GetCurrentPlace() != play.game().hints->find(puzzle)->zz;
   }
 
   SaveFolder saves;
@@ -196,20 +209,83 @@ TEST_F(DeveloperTools, DoNothingWhileSomebodyTypesAndRunNothingUnknown) {
   EXPECT_EQ(undone(), before) << "F1 alone begins the story anew";
 }
 
-TEST_F(DeveloperTools, KeepAFaultWithItsNote) {
+TEST_F(DeveloperTools, KeepFaultsWithTheirNotes) {
+  const std::map<double, std::string> faults{{300, "The lamp is upside down"}, {700, "Nobody can read this"}};
   key(f12);
-  const Point at{300, 300};
-  play.engine.input.press(at);
-  play.engine.input.release(at);
-  play.engine.input.type("The lamp is upside down");
-  key(enter);
+  for (const auto& [x, note] : faults) {
+    play.engine.input.press({x, 300});
+    play.engine.input.release({x, 300});
+    play.engine.input.type(note);
+  }
+  key(escape);
   key(f12);
   std::ifstream file(saves.path / "reviews/1.json");
   const Value review = Value::parse(file);
-  EXPECT_EQ(review["notes"][0]["text"], "The lamp is upside down");
-  EXPECT_EQ(review["notes"][0]["x"], at.x);
+  ASSERT_EQ(review["notes"].size(), faults.size());
+  for (const Value& note : review["notes"]) EXPECT_EQ(note["text"], faults.at(note["x"]));
   EXPECT_EQ(review["place"], play.game().rooms->GetCurrentRoom());
   EXPECT_TRUE(play.engine.stage[engine::Stage::kLevel].active) << "the game goes on";
+  key(enter);
+  EXPECT_EQ(play.game().ui.dialogs->top(), nullptr) << "nothing has opened behind the marks";
+}
+
+// A puzzle with buttons, one without, and things to find.
+TEST_F(DeveloperTools, SkipWhatIsPlayedInCloseUps) {
+  for (const char* puzzle : {"win_exemption", "win_boxcode", "win_childchest"}) {
+    standBefore(puzzle);
+    key(' ');
+    EXPECT_TRUE(isWon(puzzle)) << puzzle;
+  }
+}
+
+TEST_F(DeveloperTools, SolvePuzzlesMoveByMoveForPictures) {
+  for (const auto& [puzzle, moves] : {std::pair("win_exemption", 16), std::pair("win_bootsext", 13)}) {
+    if (std::string(puzzle).ends_with("ext")) key(home);
+    standBefore(puzzle);
+    for (int move = 0; move < moves; ++move) {
+      EXPECT_FALSE(isWon(puzzle)) << puzzle;
+      key(backquote);
+    }
+    EXPECT_TRUE(isWon(puzzle)) << puzzle;
+  }
+}
+
+TEST_F(DeveloperTools, ChangeTheChapterAndKeepItsProgress) {
+  play.engine.switchLevel({"level", "use_wrench"});
+  play.settle();
+  const Names before = undone();
+  for (const int chapter : {home, end}) key(chapter);
+  EXPECT_EQ(play.game().level.name, "level");
+  EXPECT_EQ(undone(), before);
+}
+
+TEST_F(DeveloperTools, ShowWhatOpensThoughOnlyThePictureIsSeen) {
+  play.engine.switchLevel({"level", "use_wrench"});
+  play.settle();
+  key('V');
+  EXPECT_FALSE(play.engine.stage[engine::Stage::kInterface].visible);
+  key(escape);
+  EXPECT_TRUE(play.game().ui.dialogs->top());
+  EXPECT_TRUE(play.engine.stage[engine::Stage::kInterface].visible);
+}
+
+TEST_F(DeveloperTools, FindLinesByWhatIsTyped) {
+  key(f1 + engine::kAlt);
+  const std::string help = play["txt_dialog_tools_said"].text;
+  play.engine.input.type("Use_WRENCH");
+  play.hand.wait(0.2);
+  EXPECT_TRUE(play.hand.reach("txt_dialog_tools_line_use_wrench"));
+  EXPECT_EQ(play["txt_dialog_tools_said"].text, "Found: 1");
+  play[kField].text.clear();
+  play.hand.wait(0.2);
+  EXPECT_EQ(play["txt_dialog_tools_said"].text, help);
+}
+
+TEST_F(DeveloperTools, WriteATreeOfThingsIntoTheLog) {
+  play.engine.stage.create(Kind::Group, "obj_tree");
+  play.engine.stage.create(Kind::Sprite, "spr_leaf", "obj_tree").x = 3;
+  run("stage.ShowObjTree(obj_tree, x)");
+  EXPECT_EQ(play.engine.log.lines().back(), "\nobj_tree   x = 0.0\n| spr_leaf   x = 3.0");
 }
 
 }  // namespace

@@ -115,13 +115,13 @@ void TaskPanel::write(const HoTask& task) {
   text.style.colour = task.marked ? colours.marked : task.count > 0 ? colours.open : colours.completed;
 }
 
-bool TaskPanel::TaskComplete(const std::string& name) {
+bool TaskPanel::TaskComplete(const std::string& name, const std::string& object) {
   HoTask* task = find(name);
   if (!task || task->count == 0) return false;
   --task->count;
-  if (neighbour) neighbour->found();
-  write(*task);
   const std::size_t number = lineOf(*task);
+  if (neighbour) neighbour->found(object, line("obj", number));
+  write(*task);
   game.motion.animate(line("spr", number), Channel::Opacity, {{0, Even, 0}, {0.3, SlowDown, 1}, {0.6, SlowDown, 0}});
   return std::all_of(tasks_.begin(), tasks_.end(), [](const HoTask& other) { return other.count == 0; });
 }

@@ -32,15 +32,15 @@ class TaskPanel : public Widget {
   struct Neighbour {
     virtual ~Neighbour() = default;
     virtual Keys slide(bool in) = 0;  // moves with the list, and says how that moves
-    virtual void found() = 0;
+    virtual void found(const std::string& object, const std::string& line) = 0;  // what it is, and where it stands
   }* neighbour = nullptr;
 
   // What the player has found and freed on earlier visits is taken into account.
   void Show(const std::string& scene, std::vector<HoTask> tasks);
   void Hide();
 
-  // An object of this task has been found. True when now nothing is left to find.
-  bool TaskComplete(const std::string& task);
+  // An object of this task has been found, and may still be seen. True when now nothing is left to find.
+  bool TaskComplete(const std::string& task, const std::string& object = "");
   void TaskUnmark(const std::string& task);
   void HoHintShow();
 
