@@ -18,6 +18,7 @@ ItemSceneRows oldBoot() {
                   .frees({"get_badgeext"}),
               get("badgeext").end({remove("spr_oldbootext_badgeext_tr"), remove("spr_oldbootext_state_1")}),
               click("oldbootext")
+                  .shows({opacity("spr_oldbootext_state_key", 1)})
                   .plays(boot, "get_key")
                   .plays(boot, "get_key2")
                   .sounds("aud_touch_oldboot")
@@ -76,13 +77,14 @@ ItemSceneRows cigarCase() {
           }};
 }
 
-ItemSceneRows sticks() {
+ItemSceneRows sticks(Game& game) {
   const std::string ladder = "anm_sticksext_anm_rope";
   return {.name = "sticksext",
           .steps = {
               use("ropeext")
                   .plays(ladder, "use_rope")
-                  .end({opacity("inv_sticksext_back", 0), opacity("spr_sticksext_stat_2", 1)})
+                  .end({opacity("inv_sticksext_back", 0), opacity("spr_sticksext_stat_2", 1),
+                        run([&game] { game.stage["inv_sticksext"].drawing = "sticks_tied_with_a_rope"; })})
                   .frees({"get_ropeladderext"}),
               get("ropeladderext").end({remove(ladder)}),
           }};
@@ -182,7 +184,7 @@ std::vector<ItemSceneRows> springItems(Game& game) {
       {"gfx_furnaceext_runestoneext2_zone", {"runestoneext1"}},
       {"gfx_furnaceext_runestoneext1_zone", {"runestoneext2"}},
   });
-  return {oldBoot(), jailersBag(), brokenNet(), cigarCase(), sticks(), clutchBag(), ritual(game), grimoire()};
+  return {oldBoot(), jailersBag(), brokenNet(), cigarCase(), sticks(game), clutchBag(), ritual(game), grimoire()};
 }
 
 }  // namespace game
