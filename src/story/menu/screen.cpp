@@ -4,6 +4,7 @@
 #include "game/core/names.h"
 #include "game/core/navigation.h"
 #include "game/interface/dialogs/character_dialog.h"
+#include "game/interface/dialogs/objective_dialog.h"
 #include "game/interface/notices/caption_bar.h"
 #include "game/services/sounds.h"
 
@@ -66,11 +67,11 @@ void GuestScreen::Close() {
   if (inGame()) setAround(true);
 }
 
-// Whoever comes from a talk finds it as it was.
+// Whoever comes from a talk, or has a new task before them, finds it as it was.
 void GuestScreen::setAround(bool on) {
-  Widget& talk = *game.ui.character;
-  if (talks_) talk.WidgetSetVisible(on), talk.WidgetSetInput(on);
-  else game.ui.DisplaySetVisible(on);
+  for (Overlay* const overlay : std::initializer_list<Overlay*>{game.ui.character.get(), game.ui.objectiveDialog.get()})
+    if (overlay->isOpen()) overlay->WidgetSetVisible(on), overlay->WidgetSetInput(on);
+  if (!talks_) game.ui.DisplaySetVisible(on);
   game.ui.caption->Wait(name, !on);
 }
 
