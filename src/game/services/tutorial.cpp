@@ -102,7 +102,10 @@ void Tutorial::show(const TutorialStep& step) {
   current_ = &step;
   if (showsItem(step)) game_.ui.inventory->TempLock(true);
   if (step.announcement) game_.motion.pause(kPanelTimer, Channel::Timer, true);
-  game_.ui.tutorial->Show("str_" + step.name, step.name == question(), step.at, step.shows);
+  std::string words = "str_" + step.name;
+  if (const std::string plain = words + "_se"; !game_.platform.config.collectorsEdition && game_.platform.texts.has(plain))
+    words = plain;  // there are no awards in the standard edition
+  game_.ui.tutorial->Show(words, step.name == question(), step.at, step.shows);
 }
 
 void Tutorial::close() {
