@@ -69,7 +69,8 @@ void GuestScreen::Close() {
 
 // Whoever comes from a talk, or has a new task before them, finds it as it was.
 void GuestScreen::setAround(bool on) {
-  for (Overlay* const overlay : std::initializer_list<Overlay*>{game.ui.character.get(), game.ui.objectiveDialog.get()})
+  const std::initializer_list<Overlay*> overlays{game.ui.character.get(), game.ui.objectiveDialog.get()};
+  for (Overlay* const overlay : overlays)
     if (overlay->isOpen()) overlay->WidgetSetVisible(on), overlay->WidgetSetInput(on);
   if (!talks_) game.ui.DisplaySetVisible(on);
   game.ui.caption->Wait(name, !on);

@@ -22,7 +22,7 @@ constexpr double kRadius = 156, kFrom = 0.73 * std::numbers::pi, kBetween = 0.01
 constexpr double kLetter = 0.25, kNext = 0.025;                                    // seconds
 constexpr double kGlass = 272, kRow = 34, kMark = 26, kGap = 9;
 constexpr Point kPicture{200, 150};  // as large as the glass has room for
-constexpr Rect kRoom{0, 44, 1024, 724};  // without the name in its corner
+constexpr Rect kRoom{0, 0, 1024, 768};
 
 struct LegendRow {
   const char* text;
