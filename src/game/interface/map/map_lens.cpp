@@ -20,7 +20,7 @@ const std::string kLens = "spr_map_magnifier", kLegend = "spr_map_legend", kView
 constexpr Point kMiddle{868, 612}, kOnPhone{960, 590};  // where it is larger
 constexpr double kRadius = 156, kFrom = 0.73 * std::numbers::pi, kBetween = 0.015, kSpace = 10;  // of the name
 constexpr double kLetter = 0.25, kNext = 0.025;                                    // seconds
-constexpr double kGlass = 272, kRow = 34, kMark = 26, kGap = 9;
+constexpr double kGlass = 272, kRow = 30, kMark = 26, kGap = 9;
 constexpr Point kPicture{200, 150};  // as large as the glass has room for
 constexpr Rect kRoom{0, 0, 1024, 768};
 
@@ -63,7 +63,7 @@ void MapLens::build(const std::string& skin) {
   for (std::size_t i = 0; i < kRows.size(); ++i) {
     game_.stage.create(Kind::Group, rowOf(i), kLegend);
     mapSprite(game_, markOf(i), rowOf(i), kRows[i].drawing, {}, kMark);
-    Object& text = makeText(game_, rowOf(i), textOf(i), {}, phone ? 17 : 15);
+    Object& text = makeText(game_, rowOf(i), textOf(i), {}, phone ? 16 : 15);
     text.text = kRows[i].text;
     text.style.align = engine::TextStyle::Align::Left;
   }
