@@ -13,6 +13,14 @@ namespace game {
 
 namespace {
 
+// Nothing in it leads anywhere, or says what it is: it is a painting.
+void clear(Photograph::Thing& place) {
+  const Names signs{"way_on", "way_back", "loupe", "place"};
+  std::erase_if(place.parts, [&](const Photograph::Thing& part) { return has(signs, part.looks.look); });
+  place.looks.label = " ";
+  for (Photograph::Thing& part : place.parts) clear(part);
+}
+
 struct Backstage {
   Backstage(const Level& level, const engine::Engine& platform)
       : stage({platform.folders.assets, ""}, platform.config), nobody(stage), game(stage, nobody) {
@@ -21,20 +29,16 @@ struct Backstage {
     game.level = level;
   }
 
-  Photograph of(const std::string& room) const { return takePhotograph(game.stage, room, kWholeField); }
+  Photograph of(const std::string& room) const {
+    Photograph made = takePhotograph(game.stage, room, kWholeField);
+    clear(made.whole);
+    return made;
+  }
 
   engine::Engine stage;
   Player nobody;
   Game game;
 };
-
-// Nothing in it leads anywhere, or says what it is: it is a painting.
-void clear(Photograph::Thing& place) {
-  const Names signs{"way_on", "way_back", "loupe", "place"};
-  std::erase_if(place.parts, [&](const Photograph::Thing& part) { return has(signs, part.looks.look); });
-  place.looks.label = " ";
-  for (Photograph::Thing& part : place.parts) clear(part);
-}
 
 }  // namespace
 
@@ -62,7 +66,7 @@ std::vector<Photograph> photographsOf(const Names& rooms, const Level& level, co
   Backstage behind(level, platform);
   makeModules(behind.game);
   std::vector<Photograph> all;
-  for (const std::string& room : rooms) clear(all.emplace_back(behind.of(room)).whole);
+  for (const std::string& room : rooms) all.push_back(behind.of(room));
   return all;
 }
 

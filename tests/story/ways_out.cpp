@@ -7,6 +7,7 @@
 #include "game/core/names.h"
 #include "game/core/navigation.h"
 #include "game/core/rooms.h"
+#include "game/interface/dialogs/objective_dialog.h"
 #include "game/interface/map/map.h"
 #include "game/interface/windows/window_stack.h"
 #include "playing/playing.h"
@@ -204,6 +205,19 @@ const std::vector<Unfinished> kUnfinished{
 };
 INSTANTIATE_TEST_SUITE_P(Each, WhatIsUnfinished, testing::ValuesIn(kUnfinished),
                          [](const auto& one) { return one.param.what; });
+
+TEST(WaysOut, ANewTaskDoesNotLieOverTheJigsaws) {
+  SaveFolder saves;
+  Evening play(StartMainGame, saves, "use_keygates");
+  play.game().ui.objectiveDialog->Show("new_task", "leveltask_2");
+  play.hand.wait(1);
+  play.game().navigation->Visit("rm_screensaver");
+  play.hand.wait(3);
+  EXPECT_FALSE(play.hand.reach("obj_int_dialog_task"));
+  play.engine.input.key(kEscape);
+  play.hand.wait(3);
+  EXPECT_TRUE(play.hand.reach("obj_int_dialog_task"));
+}
 
 TEST(WaysOut, AnItemOpensWhenThePuzzleBehindItHasItsButtons) {
   SaveFolder saves;

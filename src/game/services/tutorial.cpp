@@ -102,7 +102,11 @@ void Tutorial::show(const TutorialStep& step) {
   current_ = &step;
   if (showsItem(step)) game_.ui.inventory->TempLock(true);
   if (step.announcement) game_.motion.pause(kPanelTimer, Channel::Timer, true);
-  game_.ui.tutorial->Show("str_" + step.name, step.name == question(), step.at, step.shows);
+  // There are no awards in the standard edition, so some tips are shorter there.
+  const engine::Engine& platform = game_.platform;
+  const std::string words = "str_" + step.name, plain = words + "_se";
+  const bool shorter = !platform.config.collectorsEdition && platform.texts.has(plain);
+  game_.ui.tutorial->Show(shorter ? plain : words, step.name == question(), step.at, step.shows);
 }
 
 void Tutorial::close() {

@@ -8,6 +8,11 @@ namespace {
 
 std::string nailOf(const std::string& frame) { return frame + "_photograph"; }
 
+// What a place is called, and where its ways lead: as small as it hangs there, nobody could read that.
+bool namesPlaces(const Object& object) {
+  return object.name.starts_with("back ") || object.look == "way_on" || object.look == "way_back";
+}
+
 bool canBeSeen(const Object& object) {
   return object.visible && object.opacity > 0 && object.kind != Kind::Particles && object.kind != Kind::Timer;
 }
@@ -20,6 +25,7 @@ Photograph::Thing taken(const Object& object) {
     *handler = {};
   looks.input = looks.draggable = looks.playing = false;
   looks.mask.clear();
+  if (namesPlaces(object)) looks.label = " ";
   for (const Object* part : Stage::ordered(object))
     if (canBeSeen(*part)) thing.parts.push_back(taken(*part));
   return thing;

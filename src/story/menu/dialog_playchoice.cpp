@@ -17,7 +17,8 @@ const Names kStories{"std", "ext"};
 }  // namespace
 
 void askForNewGame(Game& game, const std::string& type) {
-  game.ui.ask->Ask("reset", {{"yes", [&game, type] { game.ui.dialogs->Show("gamemode", type); }, true}, {"no"}});
+  game.ui.ask->Ask(game.platform.config.collectorsEdition ? "reset" : "reset_se",
+                   {{"yes", [&game, type] { game.ui.dialogs->Show("gamemode", type); }, true}, {"no"}});
 }
 
 PlayChoiceDialog::PlayChoiceDialog(Game& game) : Modal(game, "playchoice") {

@@ -95,7 +95,9 @@ class Cards : public GuestScreen {
     drawing.y = large ? -90 : -14;
     makeText(game, card, "txt_cards_card" + id + (large ? "_big_title" : "_title"), {0, large ? -280.0 : -134}, large ? 33 : 20)
         .text = "str_card_" + id;
-    if (large) makeText(game, card, "txt_cards_card" + id + "_big", {0, 186}, 21, 390).text = "str_card_" + id + "_text";
+    if (large)
+      makeText(game, card, "txt_cards_card" + id + "_big", {0, 186}, legible(game, 21, 28), 390).text =
+          "str_card_" + id + "_text";
     paper.onPress = [this, number, large] { large ? CloseCard(number) : ClkCard(number); };
     game.cursors->showOver(paper, large ? CURSOR_DOWN : CURSOR_LOUPE);
   }

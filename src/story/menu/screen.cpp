@@ -4,6 +4,7 @@
 #include "game/core/names.h"
 #include "game/core/navigation.h"
 #include "game/interface/dialogs/character_dialog.h"
+#include "game/interface/dialogs/objective_dialog.h"
 #include "game/interface/notices/caption_bar.h"
 #include "game/services/sounds.h"
 
@@ -66,11 +67,12 @@ void GuestScreen::Close() {
   if (inGame()) setAround(true);
 }
 
-// Whoever comes from a talk finds it as it was.
+// Whoever comes from a talk, or has a new task before them, finds it as it was.
 void GuestScreen::setAround(bool on) {
-  Widget& talk = *game.ui.character;
-  if (talks_) talk.WidgetSetVisible(on), talk.WidgetSetInput(on);
-  else game.ui.DisplaySetVisible(on);
+  const std::initializer_list<Overlay*> overlays{game.ui.character.get(), game.ui.objectiveDialog.get()};
+  for (Overlay* const overlay : overlays)
+    if (overlay->isOpen()) overlay->WidgetSetVisible(on), overlay->WidgetSetInput(on);
+  if (!talks_) game.ui.DisplaySetVisible(on);
   game.ui.caption->Wait(name, !on);
 }
 

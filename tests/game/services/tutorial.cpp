@@ -73,6 +73,16 @@ TEST_F(TutorialTest, StepsComeWhenTheirTimeHasCome) {
   }
 }
 
+TEST_F(TutorialTest, TheStandardEditionPromisesNoAwards) {
+  play.emplace(emptyRoom, saves.path, engine::Config{.collectorsEdition = false});
+  play->game().ui.WidgetAdd("int_tutorial", 9);
+  for (const char* done : {"tutorial_question", "tutorial_ho"}) progress().SetEventDone(done);
+  play->game().tutorial->first("tutorial_hint");
+  const std::string tip = play->engine.texts.shown((*play)["txt_int_tutorial"]);
+  EXPECT_NE(tip.find("Hint"), tip.npos);
+  EXPECT_EQ(tip.find("award"), tip.npos);
+}
+
 TEST_F(TutorialTest, AnArrowFollowsItsThingAndTheClickItAsksForCounts) {
   begin();
   play->game().ui.WidgetAdd("int_tutorial", 9);

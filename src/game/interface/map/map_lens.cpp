@@ -20,9 +20,9 @@ const std::string kLens = "spr_map_magnifier", kLegend = "spr_map_legend", kView
 constexpr Point kMiddle{868, 612}, kOnPhone{960, 590};  // where it is larger
 constexpr double kRadius = 156, kFrom = 0.73 * std::numbers::pi, kBetween = 0.015, kSpace = 10;  // of the name
 constexpr double kLetter = 0.25, kNext = 0.025;                                    // seconds
-constexpr double kGlass = 272, kRow = 34, kMark = 26, kGap = 9;
+constexpr double kGlass = 272, kRow = 30, kMark = 26, kGap = 9;
 constexpr Point kPicture{200, 150};  // as large as the glass has room for
-constexpr Rect kRoom{0, 44, 1024, 724};  // without the name in its corner
+constexpr Rect kRoom{0, 0, 1024, 768};
 
 struct LegendRow {
   const char* text;
@@ -63,7 +63,9 @@ void MapLens::build(const std::string& skin) {
   for (std::size_t i = 0; i < kRows.size(); ++i) {
     game_.stage.create(Kind::Group, rowOf(i), kLegend);
     mapSprite(game_, markOf(i), rowOf(i), kRows[i].drawing, {}, kMark);
-    makeText(game_, rowOf(i), textOf(i), {}, 15).text = kRows[i].text;
+    Object& text = makeText(game_, rowOf(i), textOf(i), {}, phone ? 16 : 15);
+    text.text = kRows[i].text;
+    text.style.align = engine::TextStyle::Align::Left;
   }
 }
 
@@ -72,8 +74,10 @@ void MapLens::update() {
     return (tasksShown(game_) || !row.helps) && (row.only.empty() || row.only == game_.level.type);
   };
   double y = -kRow * static_cast<double>(std::count_if(kRows.begin(), kRows.end(), applies) - 1) / 2, widest = 0;
-  for (std::size_t i = 0; i < kRows.size(); ++i)
+  for (std::size_t i = 0; i < kRows.size(); ++i) {
+    game_.stage[textOf(i)].width = 0;  // as wide as its words are
     if (applies(kRows[i])) widest = std::max(widest, game_.stage.size(textOf(i)).x);
+  }
   const double left = -(kMark + kGap + widest) / 2;
   for (std::size_t i = 0; i < kRows.size(); ++i) {
     Object& row = game_.stage[rowOf(i)];
@@ -81,7 +85,9 @@ void MapLens::update() {
     row.y = y;
     if (row.visible) y += kRow;
     game_.stage[markOf(i)].x = left + kMark / 2;
-    game_.stage[textOf(i)].x = left + kMark + kGap + game_.stage.size(textOf(i)).x / 2;
+    Object& text = game_.stage[textOf(i)];
+    text.width = widest;
+    text.x = left + kMark + kGap + widest / 2;
   }
 }
 

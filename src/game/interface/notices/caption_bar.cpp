@@ -15,7 +15,7 @@ namespace {
 const std::string kBar = "obj_int_blackbartext_transpanent", kText = "txt_int_blackbartext",
                   kPictures = "obj_int_blackbartext_character_root";
 constexpr double kBottom = 640;  // between the exits and the bar with its buttons
-constexpr double kBelowTask = 118, kAboveFrame = 18;  // tops of where it lies instead
+constexpr double kHigh = 118, kAboveFrame = 18;  // tops of where it lies instead
 constexpr double kTime = 0.3, kHeight = 64, kEdge = 12, kLetters = 26;
 constexpr double kFades = 110, kWidest = 900, kLeast = 560;
 constexpr Point kFace{96, 112};  // looks out above the band
@@ -120,7 +120,10 @@ double CaptionBar::bottomFor(Point band, double face) const {
     return thingsIn(game, {512 - band.x / 2, bottom - band.y, band.x, band.y});
   };
   const bool framed = game.navigation->IsInSubRoom() || game.ui.viewer->IsOnScreen();
-  const double high = (framed ? kAboveFrame : kBelowTask) + std::max(band.y, face);
+  double top = framed ? kAboveFrame : kHigh;
+  for (const char* const notice : {"spr_int_dialog_task", "spr_int_panel_notification"})
+    if (const std::optional<Rect> above = areaOnField(game, notice)) top = std::max(top, above->top + above->height);
+  const double high = top + std::max(band.y, face);
   return hides(high) < hides(kBottom) ? high : kBottom;
 }
 
