@@ -37,7 +37,7 @@ constexpr const char* kHelp = R"(usage: play [options]
   --help          this text
 )"
 #if DEVELOPER
-R"(
+                              R"(
 
 for developers
   --alone           the game plays itself without a window, as fast as the machine can, and says what went wrong;
@@ -47,7 +47,7 @@ for developers
                     src/game/tools/auto_run.cpp
 )"
 #endif
-;
+    ;
 
 // Where this user keeps such things, as the system says, or where it usually is.
 std::filesystem::path ownFolder(const char* told, const char* usual) {
@@ -210,8 +210,7 @@ int main(int count, char** arguments) {
     else if (word == "--saves" && more) {
       options.folders.saves = words[++i];
       options.reviews = options.folders.saves / "reviews";
-    }
-    else if (word == "--script" && more) options.script = words[++i];
+    } else if (word == "--script" && more) options.script = words[++i];
     else if (word == "--at" && more) options.at = words[++i];
     else if (DEVELOPER && word == "--alone") options.alone = true, options.config.numbers.emplace("bot.start", 1);
     else if (DEVELOPER && word == "--as" && more) options.config.platform = words[++i];

@@ -21,15 +21,15 @@ namespace engine {
 
 // The messages that the engine itself sends.
 namespace message {
-inline constexpr std::string_view kKey = "Platform_Key";                  // code
-inline constexpr std::string_view kMoved = "Platform_Moved";              // the pointer, even over nothing
-inline constexpr std::string_view kPressed = "Platform_Pressed";          // wherever, and after whatever came of it
-inline constexpr std::string_view kMissed = "Platform_Missed";            // a press that nothing answers
-inline constexpr std::string_view kLevelPause = "Platform_LevelPause";    // pause: 1 or 0
-inline constexpr std::string_view kScreenMode = "Platform_ScreenMode";    // fullscreen, widescreen: whether it changed
+inline constexpr std::string_view kKey = "Platform_Key";                // code
+inline constexpr std::string_view kMoved = "Platform_Moved";            // the pointer, even over nothing
+inline constexpr std::string_view kPressed = "Platform_Pressed";        // wherever, and after whatever came of it
+inline constexpr std::string_view kMissed = "Platform_Missed";          // a press that nothing answers
+inline constexpr std::string_view kLevelPause = "Platform_LevelPause";  // pause: 1 or 0
+inline constexpr std::string_view kScreenMode = "Platform_ScreenMode";  // fullscreen, widescreen: whether it changed
 inline constexpr std::string_view kScreenUpdate = "Platform_ScreenUpdate";  // the field has another width
-inline constexpr std::string_view kClosing = "Platform_Closing";          // the application ends now
-inline constexpr std::string_view kPaused = "Platform_Paused";            // the window lost the player
+inline constexpr std::string_view kClosing = "Platform_Closing";            // the application ends now
+inline constexpr std::string_view kPaused = "Platform_Paused";              // the window lost the player
 inline constexpr std::string_view kUnpaused = "Platform_Unpaused";
 inline constexpr std::string_view kToMainMenu = "Platform_ToMainMenu";
 inline constexpr std::string_view kBack = "Platform_Back";                // the back key of a phone

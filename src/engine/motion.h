@@ -20,6 +20,7 @@
 
 namespace engine {
 
+// clang-format off
 enum class Channel {
   Position, X, Y,
   Scale, ScaleX, ScaleY, Angle,
@@ -27,6 +28,7 @@ enum class Channel {
   Frame, ClipWidth,
   Sequence, Timer, Flight,
 };
+// clang-format on
 
 // How the segment that ends at a key is shaped.
 enum Ease { Even = 0, SpeedUp = 1, SlowDown = 2, Both = 3 };
@@ -57,7 +59,7 @@ class Motion {
   void playLoop(std::string_view object, std::string_view sequence);
 
   void start(std::string_view timer, double seconds, Action end = {});
-  double left(std::string_view timer) const;  // 0 once it has run out
+  double left(std::string_view timer) const;    // 0 once it has run out
   void startStopwatch(std::string_view timer);  // counts into the object's `seconds`
 
   // Flies to wherever the target is by then, and ends even if one of the two has gone meanwhile.
@@ -114,7 +116,7 @@ class Motion {
   Stage& stage_;
   Calls& calls_;
   Log& log_;
-  std::vector<std::unique_ptr<Run>> runs_;  // in the order in which they were started
+  std::vector<std::unique_ptr<Run>> runs_;           // in the order in which they were started
   std::unordered_multimap<const Object*, Run*> of_;  // the same by object, dropped ones until the next tick
 };
 

@@ -25,15 +25,11 @@ struct Point {
 
 struct Rect {
   double left = 0, top = 0, width = 0, height = 0;
-  bool contains(Point p) const {
-    return p.x >= left && p.x < left + width && p.y >= top && p.y < top + height;
-  }
+  bool contains(Point p) const { return p.x >= left && p.x < left + width && p.y >= top && p.y < top + height; }
   friend bool operator==(const Rect&, const Rect&) = default;
 };
 
-inline Rect around(Point middle, Point size) {
-  return {middle.x - size.x / 2, middle.y - size.y / 2, size.x, size.y};
-}
+inline Rect around(Point middle, Point size) { return {middle.x - size.x / 2, middle.y - size.y / 2, size.x, size.y}; }
 
 struct Colour {
   double r = 1, g = 1, b = 1;
@@ -52,11 +48,9 @@ class Handler {
  public:
   Handler() = default;
   template <class Action>
-    requires(!std::same_as<std::remove_cvref_t<Action>, Handler>)
-  Handler(Action action) {
+  requires(!std::same_as<std::remove_cvref_t<Action>, Handler>) Handler(Action action) {
     std::function<void(const PointerEvent&)> told;
-    if constexpr (std::invocable<Action&, const PointerEvent&>)
-      told = std::move(action);
+    if constexpr (std::invocable<Action&, const PointerEvent&>) told = std::move(action);
     else if (std::function<void()> plain = std::move(action))
       told = [plain = std::move(plain)](const PointerEvent&) { plain(); };
     if (told) action_ = std::make_shared<std::function<void(const PointerEvent&)>>(std::move(told));
@@ -117,21 +111,21 @@ struct Properties : Pose {
   double depth = 0;  // larger is in front
   Colour tint;
 
-  std::string picture;          // path below assets/, without ending
-  std::string look;             // how it is sketched while there is no picture, see window/looks
-  std::string drawing;          // what the sketch is a drawing of, below assets/things; its own name, when empty
-  std::string label;            // what is written on it
-  double width = 0, height = 0; // 0: the picture's own
-  Point pictureOffset;          // the picture's centre against the position
-  bool glow = false;            // adds its light instead of covering
-  std::string mask;             // drawn only where this object is
-  bool flattened = false;       // the subtree fades as one picture
-  bool fillsField = false;      // nothing is seen behind the subtree, which fades and moves as one picture
+  std::string picture;           // path below assets/, without ending
+  std::string look;              // how it is sketched while there is no picture, see window/looks
+  std::string drawing;           // what the sketch is a drawing of, below assets/things; its own name, when empty
+  std::string label;             // what is written on it
+  double width = 0, height = 0;  // 0: the picture's own
+  Point pictureOffset;           // the picture's centre against the position
+  bool glow = false;             // adds its light instead of covering
+  std::string mask;              // drawn only where this object is
+  bool flattened = false;        // the subtree fades as one picture
+  bool fillsField = false;       // nothing is seen behind the subtree, which fades and moves as one picture
 
   std::optional<Rect> inputArea;  // takes the place of the picture as the area that can be pressed
   std::optional<Rect> clip;       // nothing below this object is drawn or pressed outside of it
 
-  std::string text;      // an id of the string tables, or the text itself when literal
+  std::string text;  // an id of the string tables, or the text itself when literal
   bool literal = false;
   std::array<std::string, 5> parameters;  // put into the text as they are
   std::size_t longest = 0;                // what is typed into a field, in letters; 0: no limit
@@ -141,19 +135,19 @@ struct Properties : Pose {
   std::map<std::string, Clip> clips;  // what can be played: sequences by name, a video under ""
   std::string sequence;
   double frame = 0;
-  bool playing = false;                   // set and cleared by Motion
-  bool scenery = false;                   // moves on and on by itself, and nobody waits for it
-  std::string tag;                        // the part of an animation that this object rides on
-  double seconds = 0;                     // of a stopwatch: what it shows
-  std::vector<Act> acts;                  // in a film, in the order in which they come
+  bool playing = false;   // set and cleared by Motion
+  bool scenery = false;   // moves on and on by itself, and nobody waits for it
+  std::string tag;        // the part of an animation that this object rides on
+  double seconds = 0;     // of a stopwatch: what it shows
+  std::vector<Act> acts;  // in a film, in the order in which they come
 
-  std::vector<Point> corners;             // of a grid: 4 x 4 points, row by row; a sprite is cut out along them
+  std::vector<Point> corners;  // of a grid: 4 x 4 points, row by row; a sprite is cut out along them
 
   bool draggable = false;
   Handler onPress, onRelease, onEnter, onLeave;
-  Handler onDragStart, onDragMove, onDrop;   // of the thing that is dragged
-  Handler onDragEnter, onDragLeave;          // of what lies under it
-  Handler onSubmit;                          // Enter in a text field
+  Handler onDragStart, onDragMove, onDrop;  // of the thing that is dragged
+  Handler onDragEnter, onDragLeave;         // of what lies under it
+  Handler onSubmit;                         // Enter in a text field
 
   // Lies over an area of its parent's space, and is as large.
   void fill(const Rect& area) {

@@ -38,9 +38,7 @@ std::string thingIn(std::string_view name) {
 
 }  // namespace
 
-std::string subjectOf(const Object& object) {
-  return object.drawing.empty() ? thingIn(object.name) : object.drawing;
-}
+std::string subjectOf(const Object& object) { return object.drawing.empty() ? thingIn(object.name) : object.drawing; }
 
 // All at once: most names that are looked for have none, and each look takes its time.
 Pictures::Pictures(const fs::path& assets) {

@@ -45,7 +45,7 @@ struct Display {
   std::vector<Cursor> cursors;
   int cursor = 1;
   std::vector<std::string> soon;  // places that may come into view next; what they show can be made ready
-  bool zoomAllowed = false;  // by pinching, on devices
+  bool zoomAllowed = false;       // by pinching, on devices
   bool multitouch = false;
 
   static constexpr double kHeight = 768;

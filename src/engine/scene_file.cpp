@@ -19,9 +19,9 @@ namespace engine {
 namespace {
 
 const std::map<std::string_view, Kind> kKinds{
-    {"group", Kind::Group}, {"sprite", Kind::Sprite},       {"text", Kind::Text},
-    {"field", Kind::TextField}, {"video", Kind::Video},     {"animation", Kind::Animation},
-    {"particles", Kind::Particles}, {"timer", Kind::Timer}, {"grid", Kind::Grid},
+    {"group", Kind::Group},         {"sprite", Kind::Sprite}, {"text", Kind::Text},
+    {"field", Kind::TextField},     {"video", Kind::Video},   {"animation", Kind::Animation},
+    {"particles", Kind::Particles}, {"timer", Kind::Timer},   {"grid", Kind::Grid},
 };
 
 // Puts the numbers of a text where they belong. A text that says anything else changes nothing.
@@ -45,7 +45,9 @@ constexpr double kForEver = 1e4;  // sentences
 using Setter = bool (*)(Object&, const char*);
 
 template <auto Member>
-bool number(Object& object, const char* value) { return read(value, {&(object.*Member)}); }
+bool number(Object& object, const char* value) {
+  return read(value, {&(object.*Member)});
+}
 
 template <auto Member>
 bool flag(Object& object, const char* value) {
@@ -91,7 +93,10 @@ const std::unordered_map<std::string_view, Setter> kAttributes{
     {"label", word<&Object::label>},
     {"width", number<&Object::width>},
     {"height", number<&Object::height>},
-    {"offset", [](Object& o, const char* v) { return read(v, {&o.pictureOffset.x, &o.pictureOffset.y}); }},
+    {"offset",
+     [](Object& o, const char* v) {
+       return read(v, {&o.pictureOffset.x, &o.pictureOffset.y});
+     }},
     {"glow", flag<&Object::glow>},
     {"mask", word<&Object::mask>},
     {"flattened", flag<&Object::flattened>},
@@ -105,7 +110,8 @@ const std::unordered_map<std::string_view, Setter> kAttributes{
     {"outline", [](Object& o, const char* v) { return read(v, {&o.style.outline}); }},
     {"outlinecolour", [](Object& o, const char* v) { return read(v, o.style.outlineColour); }},
     {"widest", [](Object& o, const char* v) { return read(v, {&o.style.widest}); }},
-    {"align", [](Object& o, const char* v) {
+    {"align",
+     [](Object& o, const char* v) {
        using Align = TextStyle::Align;
        const std::string_view align = v;
        o.style.align = align == "left" ? Align::Left : align == "right" ? Align::Right : Align::Centre;
@@ -118,9 +124,9 @@ const std::unordered_map<std::string_view, Setter> kAttributes{
 };
 
 const std::unordered_map<std::string_view, Handler Properties::*> kHandlers{
-    {"press", &Object::onPress},         {"release", &Object::onRelease},     {"enter", &Object::onEnter},
-    {"leave", &Object::onLeave},         {"dragstart", &Object::onDragStart}, {"dragmove", &Object::onDragMove},
-    {"drop", &Object::onDrop},           {"dragenter", &Object::onDragEnter}, {"dragleave", &Object::onDragLeave},
+    {"press", &Object::onPress},   {"release", &Object::onRelease},     {"enter", &Object::onEnter},
+    {"leave", &Object::onLeave},   {"dragstart", &Object::onDragStart}, {"dragmove", &Object::onDragMove},
+    {"drop", &Object::onDrop},     {"dragenter", &Object::onDragEnter}, {"dragleave", &Object::onDragLeave},
     {"submit", &Object::onSubmit},
 };
 
@@ -139,7 +145,8 @@ class Loader {
     Object* object = stage_.find(name);
     // What is new lies in something that is there, unless it is only said that there is nothing to be seen.
     if (!object && parent.empty() && std::string_view(element.attribute("look").value()) != "none")
-      complain(element, "there is no " + name + ", and what is new lies in something, as in <group name=\"rm_square\">");
+      complain(element,
+               "there is no " + name + ", and what is new lies in something, as in <group name=\"rm_square\">");
     if (!object) object = &stage_.create(kind->second, name, parent);
     else if (!parent.empty() && stage_.parent(name) != parent) stage_.attach(name, parent);
     for (const pugi::xml_attribute& attribute : element.attributes()) set(*object, element, attribute);

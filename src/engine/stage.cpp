@@ -161,8 +161,7 @@ std::string Stage::parent(std::string_view name) const {
 const std::vector<Object*>& Stage::ordered(const Object& object) {
   // Depths change far more seldom than the tree is walked, so the order is kept and only mended.
   auto& children = const_cast<Object&>(object).children;
-  if (!std::is_sorted(children.begin(), children.end(), behind))
-    std::sort(children.begin(), children.end(), behind);
+  if (!std::is_sorted(children.begin(), children.end(), behind)) std::sort(children.begin(), children.end(), behind);
   return children;
 }
 
@@ -189,9 +188,7 @@ Point Stage::fromField(std::string_view name, Point onField) const {
   return object ? engine::fromField(*object, onField) : Point{};
 }
 
-Point Stage::positionIn(std::string_view name, std::string_view space) const {
-  return fromField(space, toField(name));
-}
+Point Stage::positionIn(std::string_view name, std::string_view space) const { return fromField(space, toField(name)); }
 
 double Stage::angleOnField(std::string_view name) const {
   double angle = 0;

@@ -31,14 +31,14 @@ class Stage {
 
   // Names are unique: an object created under a name in use takes the place of the old one.
   Object& create(Kind kind, std::string_view name, std::string_view parent = {});
-  void remove(std::string_view name);  // with everything below it
+  void remove(std::string_view name);                           // with everything below it
   void attach(std::string_view name, std::string_view parent);  // keeps the local position
   void detach(std::string_view name);  // keeps its name and its children, but is out of the picture
   void clear();                        // the end of a level: only the layers stay
 
   bool exists(std::string_view name) const { return find(name) != nullptr; }
   Object* find(std::string_view name) const;
-  Object& operator[](std::string_view name) const;  // a nobody, when there is no such object
+  Object& operator[](std::string_view name) const;                 // a nobody, when there is no such object
   std::vector<std::string> children(std::string_view name) const;  // back to front
   std::string parent(std::string_view name) const;
 
@@ -55,7 +55,7 @@ class Stage {
 
   Point size(std::string_view name) const;  // as drawn, in its own space
   Point size(const Object& object) const;
-  Rect area(const Object& object) const;    // what can be pressed, in its own space
+  Rect area(const Object& object) const;  // what can be pressed, in its own space
   bool covers(std::string_view name, Point onField) const;
   bool overlap(std::string_view one, std::string_view other) const;
 

@@ -73,7 +73,8 @@ ProfileStore::ProfileStore(std::filesystem::path folder) : folder_(std::move(fol
   const bool isNew = found == Found::Missing && profiles_.empty();
   if (isNew) damaged_ = false;
   if (isNew || found == Found::Whole) return;
-  problem_ = found == Found::Closed ? "The list of players can't be opened (" + why + ")." : "The list of players was lost.";
+  problem_ =
+      found == Found::Closed ? "The list of players can't be opened (" + why + ")." : "The list of players was lost.";
   problem_ += profiles_.empty() ? " Their saved games are still in " + folder_.string() + "."
                                 : " It was made anew from their saved games.";
 }

@@ -25,8 +25,8 @@ std::string oneOfTwo(std::string text, bool second) {
   for (std::size_t open = 0; (open = text.find('{', open)) != std::string::npos;) {
     const std::size_t middle = text.find('|', open), close = text.find('}', open);
     if (close == std::string::npos || middle > close) break;
-    const std::string chosen = second ? text.substr(middle + 1, close - middle - 1)
-                                      : text.substr(open + 1, middle - open - 1);
+    const std::string chosen =
+        second ? text.substr(middle + 1, close - middle - 1) : text.substr(open + 1, middle - open - 1);
     text.replace(open, close + 1 - open, chosen);
     open += chosen.size();
   }
@@ -78,10 +78,8 @@ std::string Texts::shown(const Properties& object) const {
   for (std::size_t at = 0; at < pattern.size(); ++at) {
     const char next = at + 1 < pattern.size() ? pattern[at + 1] : ' ';
     const bool parameter = pattern[at] == '%' && next >= '1' && next <= '5';
-    if (parameter)
-      shown += object.parameters[pattern[++at] - '1'];
-    else
-      shown += pattern[at];
+    if (parameter) shown += object.parameters[pattern[++at] - '1'];
+    else shown += pattern[at];
   }
   return shown;
 }

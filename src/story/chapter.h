@@ -12,7 +12,7 @@ struct Chapter {
   // The order counts: a saved game is brought back in it, and the first event that still waits is what a hint and
   // the map name next. An event that is missing here is never saved.
   std::string events;
-  std::vector<ModuleMaker> modules;                         // rooms, hidden-object scenes and mini-games
+  std::vector<ModuleMaker> modules;                             // rooms, hidden-object scenes and mini-games
   std::function<std::vector<ItemSceneRows>(Game&)> items = {};  // that open
 };
 

@@ -36,10 +36,10 @@ Surface openStanding(const fs::path& drawing, Point size, const Space& space) {
   const Point middle{seen.left + seen.width / 2, seen.top + seen.height / 2};
   std::ostringstream standing;
   standing << "<svg width=\"" << width << "\" height=\"" << height << "\" viewBox=\"0 0 " << width << ' ' << height
-          << "\"><g transform=\"matrix(" << across.x << ' ' << across.y << ' ' << down.x << ' ' << down.y << ' '
-          << width / 2 - across.x * middle.x - down.x * middle.y << ' '
-          << height / 2 - across.y * middle.x - down.y * middle.y << ")\""
-          << lines.substr(begins + 4, ends - begins - 4) << "</g></svg>";
+           << "\"><g transform=\"matrix(" << across.x << ' ' << across.y << ' ' << down.x << ' ' << down.y << ' '
+           << width / 2 - across.x * middle.x - down.x * middle.y << ' '
+           << height / 2 - across.y * middle.x - down.y * middle.y << ")\""
+           << lines.substr(begins + 4, ends - begins - 4) << "</g></svg>";
   const std::string all = standing.str();
   SDL_RWops* const memory = SDL_RWFromConstMem(all.data(), static_cast<int>(all.size()));
   const Surface painted(IMG_LoadTyped_RW(memory, 1, "SVG"));

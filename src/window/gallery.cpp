@@ -154,7 +154,8 @@ const Gallery::Picture& Gallery::standing(const Picture& upright, Point size, co
   const std::array<double, 6> how{size.x, size.y, space.x.x, space.x.y, space.y.x, space.y.y};
   std::string key = "standing\n" + drawing.string() + '\n';
   key.append(reinterpret_cast<const char*>(how.data()), sizeof how);
-  return get(key, [=] { return openStanding(drawing, size, space); }, drawing);
+  return get(
+      key, [=] { return openStanding(drawing, size, space); }, drawing);
 }
 
 // All pieces are cut from one picture, which is opened by the first who needs it.

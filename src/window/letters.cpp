@@ -79,7 +79,8 @@ TTF_Font* Letters::open(const std::string& name, int size) {
     for (const char* ending : {".ttf", ".otf"})
       if (const auto file = folder / (name + ending); !found->second && std::filesystem::is_regular_file(file))
         found->second.reset(TTF_OpenFont(file.c_str(), size));
-  if (found->second) TTF_SetFontHinting(found->second.get(), TTF_HINTING_LIGHT_SUBPIXEL);  // small ones keep their shape
+  if (found->second)
+    TTF_SetFontHinting(found->second.get(), TTF_HINTING_LIGHT_SUBPIXEL);  // small ones keep their shape
   else log_.once("there is no font " + name + ": tools/packages installs it");
   return found->second.get();
 }
@@ -122,8 +123,8 @@ std::vector<Letters::Line> Letters::broken(TTF_Font* font, std::string_view para
 const Letters::Block& Letters::lay(const std::string& text, const TextStyle& style) {
   if (laid_.size() > kMostLaid) laid_.clear();
   const bool centred = style.align == TextStyle::Align::Centre;
-  const std::string key = style.font + '\n' + std::to_string(pixels(style.size)) + '\n' +
-                          std::to_string(style.widest) + '\n' + (centred ? 'c' : ' ') + text;
+  const std::string key = style.font + '\n' + std::to_string(pixels(style.size)) + '\n' + std::to_string(style.widest) +
+                          '\n' + (centred ? 'c' : ' ') + text;
   const auto [found, isNew] = laid_.try_emplace(key);
   Block& block = found->second;
   if (!isNew || text.empty()) return block;

@@ -12,9 +12,7 @@ constexpr double kMostFresh = 4e5;      // points of a frame that may be covered
 constexpr std::size_t kMostMore = 24;   // pictures more than in the frame before
 constexpr std::size_t kMostStances = 500;
 
-double now() {
-  return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
-}
+double now() { return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count(); }
 
 }  // namespace
 

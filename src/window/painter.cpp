@@ -269,8 +269,8 @@ void Painter::write(const std::string& text, const TextStyle& style, const Rect&
   const double zoom = detail(brush.space);
   const auto layer = [&](double shade, Colour colour) {
     const Gallery::Picture& drawn = gallery_.text(
-        "text\n" + text + listed({style.size, style.widest, static_cast<double>(style.align), shade}) + style.font, zoom,
-        [&] { return letters_.draw(text, style, zoom, shade); });
+        "text\n" + text + listed({style.size, style.widest, static_cast<double>(style.align), shade}) + style.font,
+        zoom, [&] { return letters_.draw(text, style, zoom, shade); });
     // Letters may reach a little beyond the room that is reckoned for them.
     const double edge = std::round(shade * drawn.zoom) / drawn.zoom;
     const double width = drawn.size.x / drawn.zoom, height = drawn.size.y / drawn.zoom;

@@ -42,7 +42,7 @@ class Painter {
   Painter(const Painter&) = delete;
 
   SDL_Texture* draw(int width, int height);
-  void startOver();  // a card may lose what was painted on it
+  void startOver();                                           // a card may lose what was painted on it
   unsigned long changes() const { return sheet_.changes(); }  // how often draw() gave another picture than before
   bool save(const std::filesystem::path& png) const { return sheet_.save(png); }
   bool isComplete() const { return gallery_.complete; }  // all that could be seen now has been drawn

@@ -47,17 +47,24 @@ std::string Script::obey(const std::string& line) {
       {"press", {2, [&] { return pointer(&engine::Input::press); }}},
       {"release", {2, [&] { return pointer(&engine::Input::release); }}},
       {"key", {1, [&] { return key(one); }}},
-      {"wait", {1, [&]() -> std::string {
-         std::istringstream number(one);
-         double seconds = 0;
-         if (!(number >> seconds) || !number.eof()) return "wait takes a number of seconds";
-         hand_.wait(seconds);
-         return "";
-       }}},
+      {"wait",
+       {1,
+        [&]() -> std::string {
+          std::istringstream number(one);
+          double seconds = 0;
+          if (!(number >> seconds) || !number.eof()) return "wait takes a number of seconds";
+          hand_.wait(seconds);
+          return "";
+        }}},
       {"settle", {0, [&] { return hand_.settle(); }}},
       {"look", {0, [&] { return look(); }}},
       {"shot", {1, [&] { return shoot(one); }}},
-      {"quit", {0, [&] { over_ = true; return std::string(); }}},
+      {"quit",
+       {0,
+        [&] {
+          over_ = true;
+          return std::string();
+        }}},
   };
   const auto order = orders.find(what);
   if (order == orders.end()) return "nobody knows how to '" + what + "'";
@@ -68,12 +75,18 @@ std::string Script::obey(const std::string& line) {
 }
 
 std::string Script::key(const std::string& name) {
-  static const std::map<std::string, int> kNamed{{"Enter", 13},     {"Escape", 27},
-                                                 {"Backspace", 8},  {"Space", 32},
-                                                 {"PageUp", 33},    {"PageDown", 34},
-                                                 {"End", 35},       {"Home", 36},
-                                                 {"Delete", 46},    {"`", 192},
-                                                 {"+", 107},        {"-", 109},
+  static const std::map<std::string, int> kNamed{{"Enter", 13},
+                                                 {"Escape", 27},
+                                                 {"Backspace", 8},
+                                                 {"Space", 32},
+                                                 {"PageUp", 33},
+                                                 {"PageDown", 34},
+                                                 {"End", 35},
+                                                 {"Home", 36},
+                                                 {"Delete", 46},
+                                                 {"`", 192},
+                                                 {"+", 107},
+                                                 {"-", 109},
                                                  {"Alt+F1", engine::kAlt + 112}};
   int code = 0;
   std::string types;

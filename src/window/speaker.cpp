@@ -20,7 +20,7 @@ constexpr std::size_t kMostFiles = 40;
 constexpr double kSlope = 0.01, kMakeRoom = 0.07, kComeBack = 0.2;
 constexpr double kEndless = 40;    // what goes on for ever is said to last so long,
 constexpr double kFarewell = 1.5;  // and goes softly
-constexpr double kChamber = 0.2;  // where music is played that is kept
+constexpr double kChamber = 0.2;   // where music is played that is kept
 constexpr float kAlone = 5;        // by itself, what lies behind a game may be so much louder
 
 bool isBehind(engine::SoundChannel channel) {
@@ -157,7 +157,8 @@ bool Speaker::record(const std::string& path, int seconds, const std::filesystem
   const auto word = [&](const char* letters) { file.write(letters, 4); };
   word("RIFF"), number(36 + size), word("WAVE"), word("fmt "), number(std::uint32_t{16});
   number(std::uint16_t{1}), number(std::uint16_t{kSides}), number(std::uint32_t{kRate});
-  number(std::uint32_t{kRate * kSides * kDeep}), number(std::uint16_t{kSides * kDeep}), number(std::uint16_t{8 * kDeep});
+  number(std::uint32_t{kRate * kSides * kDeep}), number(std::uint16_t{kSides * kDeep}),
+      number(std::uint16_t{8 * kDeep});
   word("data"), number(size);
   Hall hall;
   std::array<float, kSides * kBlock> block{};

@@ -26,7 +26,7 @@ class Speaker {
 
   void open();  // the machine's own device, which then asks for all that is to be heard; again, if it has gone
   void follow(bool silent);
-  void write(float* stereo, int frames);  // what is heard next
+  void write(float* stereo, int frames);                                                // what is heard next
   bool record(const std::string& path, int seconds, const std::filesystem::path& wav);  // whatever is heard meanwhile
 
  private:

@@ -17,12 +17,12 @@ namespace {
 
 // After a stall the game goes on where it was, instead of jumping.
 constexpr double kLongestStep = 0.1;
-constexpr std::chrono::duration<double> kStands{0.25};    // so long the window keeps its size, once it has been resized
+constexpr std::chrono::duration<double> kStands{0.25};  // so long the window keeps its size, once it has been resized
 constexpr std::chrono::duration<double> kAtRest{1 / 30.0};  // between two frames, when only the scenery moves
 
-constexpr std::chrono::duration<double> kObeys{1};  // the system may take so long to make it fill the screen
+constexpr std::chrono::duration<double> kObeys{1};      // the system may take so long to make it fill the screen
 constexpr std::chrono::duration<double> kComesBack{2};  // a sound server that has gone
-constexpr SDL_Point kUsual{1366, 768};  // a wide field, dot by dot
+constexpr SDL_Point kUsual{1366, 768};                  // a wide field, dot by dot
 
 using Clock = std::chrono::steady_clock;
 
@@ -53,10 +53,10 @@ int codeOf(SDL_Keycode key) {
 SDL_SystemCursor systemShape(int number) {
   // Busy arrow, arrow, cross, hand, help, text, icon, no, size, four ways, slope, up and down, sideways, up, wait.
   constexpr std::array kShapes{
-      SDL_SYSTEM_CURSOR_ARROW,    SDL_SYSTEM_CURSOR_WAITARROW, SDL_SYSTEM_CURSOR_ARROW, SDL_SYSTEM_CURSOR_CROSSHAIR,
-      SDL_SYSTEM_CURSOR_HAND,     SDL_SYSTEM_CURSOR_ARROW,     SDL_SYSTEM_CURSOR_IBEAM, SDL_SYSTEM_CURSOR_ARROW,
-      SDL_SYSTEM_CURSOR_NO,       SDL_SYSTEM_CURSOR_SIZEALL,   SDL_SYSTEM_CURSOR_SIZEALL, SDL_SYSTEM_CURSOR_SIZENESW,
-      SDL_SYSTEM_CURSOR_SIZENS,   SDL_SYSTEM_CURSOR_SIZEWE,    SDL_SYSTEM_CURSOR_ARROW, SDL_SYSTEM_CURSOR_WAIT,
+      SDL_SYSTEM_CURSOR_ARROW,  SDL_SYSTEM_CURSOR_WAITARROW, SDL_SYSTEM_CURSOR_ARROW,   SDL_SYSTEM_CURSOR_CROSSHAIR,
+      SDL_SYSTEM_CURSOR_HAND,   SDL_SYSTEM_CURSOR_ARROW,     SDL_SYSTEM_CURSOR_IBEAM,   SDL_SYSTEM_CURSOR_ARROW,
+      SDL_SYSTEM_CURSOR_NO,     SDL_SYSTEM_CURSOR_SIZEALL,   SDL_SYSTEM_CURSOR_SIZEALL, SDL_SYSTEM_CURSOR_SIZENESW,
+      SDL_SYSTEM_CURSOR_SIZENS, SDL_SYSTEM_CURSOR_SIZEWE,    SDL_SYSTEM_CURSOR_ARROW,   SDL_SYSTEM_CURSOR_WAIT,
   };
   return kShapes[static_cast<std::size_t>(std::clamp(number, 0, static_cast<int>(kShapes.size()) - 1))];
 }
@@ -79,8 +79,7 @@ Window::Window(engine::Engine& engine, int width, int height, const std::filesys
   SDL_SetHint(SDL_HINT_ORIENTATIONS, "LandscapeLeft LandscapeRight");
   if (SDL_Init(SDL_INIT_VIDEO) == 0)
     window_.reset(SDL_CreateWindow("", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width > 0 ? width : kUsual.x,
-                                   height > 0 ? height : kUsual.y,
-                                   SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI));
+                                   height > 0 ? height : kUsual.y, SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI));
   if (window_) openRenderer();
   if (!renderer_) {
     problem_ = SDL_GetError();
@@ -260,7 +259,8 @@ void Window::fillScreen() {
   bool& wanted = engine_.display.fullScreen;
   const bool fills = fillsScreen(), changed = std::exchange(filled_, fills) != fills;
   if (wanted != fullScreen_) {
-    for (const bool on : {fills, wanted}) SDL_SetWindowFullscreen(window_.get(), on ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
+    for (const bool on : {fills, wanted})
+      SDL_SetWindowFullscreen(window_.get(), on ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
     fullScreen_ = wanted;
     asked_ = Clock::now();
     return;
@@ -346,7 +346,10 @@ engine::Config machine() {
   utsname told{};
   uname(&told);
   const std::string model = told.machine;
-  return {.platform = system == "Android" ? "android" : system == "iOS" ? "ios" : system == "Mac OS X" ? "mac" : "pc",
+  return {.platform = system == "Android"    ? "android"
+                      : system == "iOS"      ? "ios"
+                      : system == "Mac OS X" ? "mac"
+                                             : "pc",
           .deviceModel = model == "iPhone10,3" || model == "iPhone10,6" ? "iPhone X" : model,
           .tablet = SDL_IsTablet() == SDL_TRUE};
 }

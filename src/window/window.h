@@ -57,8 +57,8 @@ class Window {
   engine::Fingers fingers_;
   bool closed_ = false;
   bool away_ = false;
-  bool filled_ = false, fullScreen_ = false;  // the screen, as it was seen and wanted last
-  std::optional<std::chrono::steady_clock::time_point> asked_;  // for that, if it isn't done yet
+  bool filled_ = false, fullScreen_ = false;                          // the screen, as it was seen and wanted last
+  std::optional<std::chrono::steady_clock::time_point> asked_;        // for that, if it isn't done yet
   std::optional<std::chrono::steady_clock::time_point> silentSince_;  // with a device that has gone, or come
   std::string title_;
   std::string cursor_;  // what is shown: a picture, or a system shape's number

@@ -16,7 +16,8 @@ struct Film : testing::Test {
   // The first sentence takes two seconds, the second four.
   void load(const std::string& actors) {
     std::ofstream(folder.path / "film.xml") << "<scene><video name='film'>" + actors + "</video></scene>";
-    std::ofstream(folder.path / "bird.xml") << "<scene><sprite name='wing'><key every='1' scaley='-1'/></sprite></scene>";
+    std::ofstream(folder.path / "bird.xml")
+        << "<scene><sprite name='wing'><key every='1' scaley='-1'/></sprite></scene>";
     stage.create(Kind::Video, "film").clips[""] = {.seconds = 6, .sentences = {0, 2}};
     ASSERT_TRUE(loadScene(folder.path / "film.xml", stage, {}, log));
   }

@@ -11,7 +11,7 @@ TEST(Sound, AFadingLoopIsOverForTheGameAtOnceAndSilentInTheEnd) {
   sound.tick(10);
   sound.stop("theme", 2);
   sound.stop(SoundChannel::Soundtrack, 5);  // it is on its way already
-  sound.tick(0);  // two frames within a millisecond
+  sound.tick(0);                            // two frames within a millisecond
   EXPECT_FALSE(sound.playing("theme"));
   sound.tick(1);
   sound.volumes = sound.ducking = {1, 1, 1, 0.5};

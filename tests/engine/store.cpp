@@ -102,7 +102,7 @@ TEST_F(Store, AKilledGameLosesNothingThatWasSaved) {
 
 TEST_F(Store, ADamagedSaveGivesWayToTheOneBeforeItAndIsKept) {
   const std::string deep = R"({"evening": )" + std::string(80000, '[') + std::string(80000, ']') + "}";
-  const std::string damages[] = {"", "{}", std::string(300, '\0'), R"({"evening": 2, "roo)", R"({"another": "shape"})",
+  const std::string damages[] = {"",  "{}", std::string(300, '\0'), R"({"evening": 2, "roo)", R"({"another": "shape"})",
                                  deep};
   const auto usable = [](const Value& record) { return record.contains("evening"); };
   for (const std::string& damage : damages) {

@@ -12,7 +12,8 @@ namespace {
 TEST(Texts, ATableGivesEachIdItsTextAndParametersAreNeverReadAgain) {
   const game::SaveFolder folder;
   const auto file = folder.path / "texts.txt";
-  std::ofstream(file) << "# greetings\n\n  hello = Hello %1,\\nyou have %2 = %9 % \r\nbroken\nbye = Bye\nbye = Good night\n";
+  std::ofstream(file)
+      << "# greetings\n\n  hello = Hello %1,\\nyou have %2 = %9 % \r\nbroken\nbye = Bye\nbye = Good night\n";
   Texts texts;
   Log log;
   texts.load(file, log);

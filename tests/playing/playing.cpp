@@ -72,7 +72,8 @@ std::string differences(Game& left, Game& loaded, const std::string& name, const
   compare("input", before.input, after.input);
   compare("active", before.active, after.active);
   if (!fades(left) && !fades(loaded)) compare("opacity", before.opacity, after.opacity);
-  if (before.sequence == after.sequence && before.playing == after.playing && before.frame == after.frame) return told.str();
+  if (before.sequence == after.sequence && before.playing == after.playing && before.frame == after.frame)
+    return told.str();
   if (idles(left, before) || idles(loaded, after)) return told.str();
   compare("sequence", before.sequence, after.sequence);
   compare("playing", before.playing, after.playing);

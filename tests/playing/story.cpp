@@ -19,29 +19,25 @@ RoomRows hall() {
       .steps =
           {get("bag").opensScene(),
            click("guard").plays("anm_hall_guard", "leave").endsChain({"use_letter"}).end({hide("anm_hall_guard")})},
-      .zones = {{.name = "chest",
-                 .steps = {click("lid").plays("anm_chest_lid", "lift").frees({"get_letter"}),
-                           get("letter")}},
-                {.name = "window",
-                 .steps = {use("letter")
-                               .plays("anm_window_pane", "open")
-                               .inChain()
-                               .frees({"clk_guard"})
-                               .leadsTo("clk_guard")}},
-                {.name = "desk",
-                 .steps = {use("key_desk")
-                               .touched("anm_desk_drawer", "rattle")
-                               .plays("anm_desk_drawer", "open")
-                               .frees({"get_coin"}),
-                           get("coin").plays("anm_desk_spring", "jump")}},
-                {.name = "gates",
-                 .steps = {use("key_gates").plays("anm_gates_key", "turn").frees({"clk_gates"}),
-                           click("gates")
-                               .plays("anm_gates_bar", "lift")
-                               .thenInRoom("anm_hall_gates", "open")
-                               .logic({openGate("grm_hall_yard")})}}},
-      .consequences = {{{"use_key_desk"}, {hide("spr_hall_drawer")}},
-                       {{"get_apple"}, {reveal("spr_hall_crumbs")}}},
+      .zones =
+          {{.name = "chest",
+            .steps = {click("lid").plays("anm_chest_lid", "lift").frees({"get_letter"}), get("letter")}},
+           {.name = "window",
+            .steps =
+                {use("letter").plays("anm_window_pane", "open").inChain().frees({"clk_guard"}).leadsTo("clk_guard")}},
+           {.name = "desk",
+            .steps = {use("key_desk")
+                          .touched("anm_desk_drawer", "rattle")
+                          .plays("anm_desk_drawer", "open")
+                          .frees({"get_coin"}),
+                      get("coin").plays("anm_desk_spring", "jump")}},
+           {.name = "gates",
+            .steps = {use("key_gates").plays("anm_gates_key", "turn").frees({"clk_gates"}),
+                      click("gates")
+                          .plays("anm_gates_bar", "lift")
+                          .thenInRoom("anm_hall_gates", "open")
+                          .logic({openGate("grm_hall_yard")})}}},
+      .consequences = {{{"use_key_desk"}, {hide("spr_hall_drawer")}}, {{"get_apple"}, {reveal("spr_hall_crumbs")}}},
   };
 }
 

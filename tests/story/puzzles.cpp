@@ -31,6 +31,7 @@ void PrintTo(const Solution& solution, std::ostream* out) { *out << solution.nam
 const std::string kOfChance = "symbolsext";  // is another one each time; see below
 const std::string kReset = "obj_int_button_reset", kSkip = "obj_int_button_skip_button";
 
+// clang-format off
 const std::vector<Solution> kSolutions{
     // The town
     {"rivod", "5 1 11 2 5 3 9 4 7 6 12 7 11 8 10 9"},
@@ -81,6 +82,7 @@ const std::vector<Solution> kSolutions{
     {"magicswordext", "1>1_shape 2>2_shape 3>3_shape 4>4_shape 5>5_shape", "spr_furnaceext_sword_detail_"},
     {"demonmgext", "1 5 1 6 1 5 2 5 3 2 3 1 2 3 2 5 1 2 4 6 4 2 4 6 3 4 3 6"},
 };
+// clang-format on
 
 // All that are solved by moving something. Hunts are won by looking, and have tests of their own.
 std::map<std::string, const Puzzle*> puzzlesOf(const Game& game) {

@@ -62,9 +62,9 @@ TEST_P(WhatIsHeld, GoesHomeBeforeAnythingElseHappens) {
   play.settle();
   const std::string place = play.here();
   int pressed = 0;
-  for (const std::string press : {"Escape", "obj_int_button_menu", "obj_int_button_hint_button", "obj_int_button_map",
-                                  "obj_int_button_guide", "obj_int_button_info", "obj_int_button_reset", "a window",
-                                  "another place", "nothing"}) {
+  for (const std::string press :
+       {"Escape", "obj_int_button_menu", "obj_int_button_hint_button", "obj_int_button_map", "obj_int_button_guide",
+        "obj_int_button_info", "obj_int_button_reset", "a window", "another place", "nothing"}) {
     SCOPED_TRACE(press);
     if (press == "nothing" && !held.screen.empty()) continue;  // a jigsaw is laid down anywhere
     const bool button = press.starts_with("obj_");

@@ -43,8 +43,8 @@ struct WindowTest : testing::Test {
   }
 
   const std::filesystem::path folder =
-      std::filesystem::temp_directory_path() / ("window-" + std::to_string(::getpid()) + "-" +
-                                                testing::UnitTest::GetInstance()->current_test_info()->name());
+      std::filesystem::temp_directory_path() /
+      ("window-" + std::to_string(::getpid()) + "-" + testing::UnitTest::GetInstance()->current_test_info()->name());
   engine::Engine engine{{folder, folder}};
   std::string happened;
 };

@@ -18,7 +18,7 @@ using ModuleMaker = std::function<std::unique_ptr<Module>(Game&)>;
 
 // A room on the map.
 struct MapRoom {
-  std::string name;     // "square" for "rm_square"
+  std::string name;  // "square" for "rm_square"
   int page;
   Point at;             // on the page, where a narrow field shows it as well
   std::string drawing;  // one of assets/things
@@ -43,8 +43,8 @@ struct CollectibleRows {
 };
 
 struct Level {
-  std::string name;      // "level"
-  std::string type;      // the progress type that it plays: "std"
+  std::string name;  // "level"
+  std::string type;  // the progress type that it plays: "std"
   std::string startRoom;
 
   // The module of the items that open into scenes of their own.
@@ -60,7 +60,7 @@ struct Level {
   // Screens that belong to no level and can be visited in all: what has been won and collected, and who made it.
   std::map<std::string, ModuleMaker> guests;
 
-  Names room_names;                            // of the modules, as they have been loaded
+  Names room_names;                             // of the modules, as they have been loaded
   std::map<std::string, std::string> exitroom;  // where a hidden-object scene leads back to
 };
 

@@ -65,9 +65,7 @@ bool Player::Save() {
   return loaded_;
 }
 
-bool Player::SaveNow() {
-  return loaded_ && heard(write() && platform_.profiles.finish());
-}
+bool Player::SaveNow() { return loaded_ && heard(write() && platform_.profiles.finish()); }
 
 void Player::Tick(double seconds) {
   engine::ProfileStore& store = platform_.profiles;

@@ -45,10 +45,10 @@ class Player {
   bool heard(bool saved);
 
   engine::Engine& platform_;
-  bool loaded_ = false;  // the record is the current profile's, not just an empty one
+  bool loaded_ = false;                         // the record is the current profile's, not just an empty one
   std::shared_ptr<const ProfileRecord> saved_;  // what was handed to the disk last; null when that has failed
-  bool due_ = false;     // somebody has asked for a save
-  double since_ = 0;     // the last look at what has changed, in seconds
+  bool due_ = false;                            // somebody has asked for a save
+  double since_ = 0;                            // the last look at what has changed, in seconds
 };
 
 std::string ProfileNameTrim(std::string_view name);

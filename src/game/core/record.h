@@ -24,10 +24,10 @@ struct Find {
 struct ProgressEntry {
   int done = 0;
   int start = 0;
-  double skiptimer = 1;              // of a puzzle: the share of the skip button's recharge still to run
-  std::vector<Find> found;           // of a hidden-object scene, in the order made
+  double skiptimer = 1;               // of a puzzle: the share of the skip button's recharge still to run
+  std::vector<Find> found;            // of a hidden-object scene, in the order made
   std::map<std::string, int> unmark;  // its marked tasks, and whether each has been freed
-  Value state;                       // of a puzzle or scene: whatever it keeps, checked when it is read
+  Value state;                        // of a puzzle or scene: whatever it keeps, checked when it is read
   bool isHalfDone() const { return start > 0 && done == 0; }
   bool operator==(const ProgressEntry&) const = default;
 };
@@ -38,8 +38,8 @@ struct ProgressCommon {
   std::string chapter;      // the level that plays it
   std::string currentroom;  // where the next load starts; empty for the level's own start
   std::string currentmaproom;
-  double hinttimer = 0;     // the share of the hint button's recharge still to run
-  Value more;               // what the secret room and the secret game keep
+  double hinttimer = 0;  // the share of the hint button's recharge still to run
+  Value more;            // what the secret room and the secret game keep
   bool operator==(const ProgressCommon&) const = default;
 };
 

@@ -14,7 +14,9 @@
 namespace game {
 
 using engine::Action;
+using engine::around;
 using engine::Channel;
+using engine::Even, engine::SpeedUp, engine::SlowDown, engine::Both;
 using engine::Handler;
 using engine::Keys;
 using engine::Kind;
@@ -23,8 +25,6 @@ using engine::Point;
 using engine::Rect;
 using engine::Stage;
 using engine::Value;
-using engine::Even, engine::SpeedUp, engine::SlowDown, engine::Both;
-using engine::around;
 
 using Names = std::vector<std::string>;
 

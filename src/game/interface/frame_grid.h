@@ -7,7 +7,7 @@
 namespace game {
 
 struct FrameGridParams {
-  double grid_w, grid_h;      // the whole frame, never smaller than its corners and its middle
+  double grid_w, grid_h;  // the whole frame, never smaller than its corners and its middle
   double corner_w, corner_h;
   double mid_w = 0, mid_h = 0;
 };

@@ -44,10 +44,11 @@ namespace {
 // A phone with a notch shows less of the field: most widgets are pressed together a little, and clipped
 // to it. Not so those that cover the field or stand at its edges.
 void fitToNotch(Object& widget) {
-  constexpr std::array whole{"int_dialog_video", "int_window", "int_strategy_guide", "int_pause", "int_effects",
-                             "int_map", "int_dialog", "int_dialog_ho", "int_dialog_character", "int_blackbartext",
-                             "int_dialog_story", "int_frame_subroom", "int_complex_inv", "int_tutorial", "int_popup",
-                             "int_button_lock", "int_button_task", "int_dialog_hint"};
+  constexpr std::array whole{"int_dialog_video",     "int_window",       "int_strategy_guide", "int_pause",
+                             "int_effects",          "int_map",          "int_dialog",         "int_dialog_ho",
+                             "int_dialog_character", "int_blackbartext", "int_dialog_story",   "int_frame_subroom",
+                             "int_complex_inv",      "int_tutorial",     "int_popup",          "int_button_lock",
+                             "int_button_task",      "int_dialog_hint"};
   constexpr std::array unclipped{"int_button_skip", "int_button_map", "int_button_hint", "int_button_menu",
                                  "int_button_guide"};
   if (has(whole, widget.name)) return;
@@ -91,11 +92,16 @@ Interface::Interface(Game& game)
       dialogs(std::make_unique<Dialogs>(game)),
       ask(new MessageBox(game)),
       game_(game),
-      all_{inventory.get(), hint.get(), skip.get(), info.get(), reset.get(), guide.get(), mapButton.get(), map.get(),
-           menu.get(), lock.get(), frame.get(), viewer.get(), tasks.get(), items.get(), sparkle.get(),
-           teleport.get(), text.get(), won.get(), video.get(), story.get(), character.get(), caption.get(),
-           popup.get(), tutorial.get(), notifications.get(), objective.get(), objectiveDialog.get(),
-           windows.get(), pause.get(), strategyGuide.get()} {
+      all_{inventory.get(),     hint.get(),      skip.get(),
+           info.get(),          reset.get(),     guide.get(),
+           mapButton.get(),     map.get(),       menu.get(),
+           lock.get(),          frame.get(),     viewer.get(),
+           tasks.get(),         items.get(),     sparkle.get(),
+           teleport.get(),      text.get(),      won.get(),
+           video.get(),         story.get(),     character.get(),
+           caption.get(),       popup.get(),     tutorial.get(),
+           notifications.get(), objective.get(), objectiveDialog.get(),
+           windows.get(),       pause.get(),     strategyGuide.get()} {
   dialogs->Add(std::unique_ptr<Modal>(ask));
   game.stage.create(Kind::Group, kTop, Stage::kInterface).depth = 665;
 }

@@ -16,16 +16,16 @@ struct Picture {
   const char* drawing;
 };
 constexpr std::array<Picture, 11> kPictures{{{"ho_without_hint", "magnifier"},
-                                       {"mg_without_skip", "mechanism"},
-                                       {"ho_less_3min", "hourglass"},
-                                       {"ho_complete_task", "eye"},
-                                       {"ho_less_1min", "flame"},
-                                       {"ho_more_10min", "snail"},
-                                       {"mg_less_1min", "watch"},
-                                       {"miniature", "mouse"},
-                                       {"morph", "mask"},
-                                       {"puzzle", "piece"},
-                                       {"sgm", "crown"}}};
+                                             {"mg_without_skip", "mechanism"},
+                                             {"ho_less_3min", "hourglass"},
+                                             {"ho_complete_task", "eye"},
+                                             {"ho_less_1min", "flame"},
+                                             {"ho_more_10min", "snail"},
+                                             {"mg_less_1min", "watch"},
+                                             {"miniature", "mouse"},
+                                             {"morph", "mask"},
+                                             {"puzzle", "piece"},
+                                             {"sgm", "crown"}}};
 
 std::string metalOf(const std::string& step) {
   if (step == "1") return "copper";
@@ -37,7 +37,8 @@ std::string metalOf(const std::string& step) {
 
 Object& makeMedal(Game& game, const std::string& parent, const std::string& medal, const std::string& award, Point at,
                   double size) {
-  const auto picture = std::ranges::find_if(kPictures, [&](const Picture& row) { return award.starts_with(row.award); });
+  const auto picture =
+      std::ranges::find_if(kPictures, [&](const Picture& row) { return award.starts_with(row.award); });
   const std::string step = lastWord(award), name = GetObjectName(medal);
   Object& made = game.stage.create(Kind::Sprite, medal, parent);
   made.picture = "things/" + metalOf(step) + "_medal";

@@ -34,7 +34,7 @@ class Widget {
   void WidgetSetVisible(bool on, bool fade = false, double seconds = 0.5);
 
  protected:
-  virtual void build() {}            // makes the skin's objects and binds their handlers
+  virtual void build() {}             // makes the skin's objects and binds their handlers
   virtual void WideScreenUpdate() {}  // after the widget has moved to its edge
 
   // A sprite, group or text of the skin.

@@ -9,8 +9,21 @@ class Game;
 
 // Whoever reads the reports knows them by these numbers.
 enum class Report {
-  IntroBegins = 2, IntroEnds, AsksForName, NameGiven, LevelChosen, ModeChosen,
-  TaleBegins = 11, TaleEnds, PlaceOpened, SceneWon, PuzzleWon, ItemTaken, GuideWanted, TaskWanted, HintWanted,
+  IntroBegins = 2,
+  IntroEnds,
+  AsksForName,
+  NameGiven,
+  LevelChosen,
+  ModeChosen,
+  TaleBegins = 11,
+  TaleEnds,
+  PlaceOpened,
+  SceneWon,
+  PuzzleWon,
+  ItemTaken,
+  GuideWanted,
+  TaskWanted,
+  HintWanted,
 };
 
 // `about` names what it is about, and `answer` is "yes" or "no".

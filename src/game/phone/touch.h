@@ -24,7 +24,7 @@ class Touch {
   void AnimRoomGmfx(const std::string& room);
 
   // Exits to other rooms. Each pulses from the start or once the story has opened it.
-  void findExits();                         // of all places, as they are before the story begins
+  void findExits();                           // of all places, as they are before the story begins
   void GrmLightOn(const std::string& place);  // as the player enters it
   void GrmEventLightOn(const std::string& gateFocus);
   void GrmEventLightOff(const std::string& gateFocus);

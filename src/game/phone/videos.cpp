@@ -46,7 +46,7 @@ void Touch::VideoResizeInRoom(const std::string& place) {
   if (videos == kVideos.end()) return;
   for (const std::string& name : videos->second) {
     Object& video = game_.stage[name];
-    if (video.scaleX != 1) continue;     // enlarged before, or sized by its room
+    if (video.scaleX != 1) continue;    // enlarged before, or sized by its room
     if (!video.look.empty()) continue;  // a sketch has its full size
     video.scaleX = 2 * video.scaleX + 0.1;
     video.scaleY = 2 * video.scaleY + 0.1;

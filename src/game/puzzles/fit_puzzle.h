@@ -27,7 +27,7 @@ struct FitRows {
   std::string picture = "";  // a drawing that the pieces have broken out of
   Point pictureSize = {};
   bool hinted = false;  // see PiecePuzzle::complete(); only where each piece has a place of its own
-  bool welds = false;  // sparks fly where a piece goes in, and all of them glow, the more the hotter
+  bool welds = false;   // sparks fly where a piece goes in, and all of them glow, the more the hotter
 };
 
 class FitPuzzle : public PiecePuzzle {
@@ -50,7 +50,7 @@ class FitPuzzle : public PiecePuzzle {
   Names next() const override;
 
   std::string hollow(int number) const { return prefix + "place_" + std::to_string(number); }  // from 1
-  int placeAt(Point spot, double reach) const;  // 0 when there is none
+  int placeAt(Point spot, double reach) const;                                                 // 0 when there is none
   std::vector<int> covered(int piece, int place) const;
   void drop(int piece);
 };

@@ -55,8 +55,8 @@ bool nameWhatComesFirst(const Game& game) {
   return std::ranges::any_of(game.hints->hint, [&](const auto& step) {
     const auto& [event, record] = step;
     const std::string& spot = record.use_place.empty() ? record.zz_gate : record.use_place;
-    return record.room == here && game.stage[spot].input &&
-           !game.progress->IsEventDone(event) && game.captions->ShowBbtIfExist("first_" + GetObjectName(event));
+    return record.room == here && game.stage[spot].input && !game.progress->IsEventDone(event) &&
+           game.captions->ShowBbtIfExist("first_" + GetObjectName(event));
   });
 }
 

@@ -28,8 +28,7 @@ struct Count {
   const char* award;
   int all;
 };
-constexpr std::array<Count, 3> kCounts{
-    {{"ho_without_hint", 14}, {"mg_without_skip", 13}, {"ho_less_3min", 0}}};
+constexpr std::array<Count, 3> kCounts{{{"ho_without_hint", 14}, {"mg_without_skip", 13}, {"ho_less_3min", 0}}};
 
 std::string clockOf(const std::string& award, const std::string& place) {
   return "tmr_" + GetObjectName(place) + "_" + award;
@@ -123,8 +122,7 @@ std::optional<int> Awards::countUp(const std::string& award) {
 
 // Who finds three things in three seconds is asked for five, and always also for more.
 std::vector<int> Awards::tiers() const {
-  const auto first =
-      std::find_if(kTiers.begin(), kTiers.end(), [this](int things) { return !has(tierOf(things)); });
+  const auto first = std::find_if(kTiers.begin(), kTiers.end(), [this](int things) { return !has(tierOf(things)); });
   return {first, kTiers.end()};
 }
 

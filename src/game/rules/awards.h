@@ -57,8 +57,8 @@ class Awards {
   std::optional<int> countUp(const std::string& award);
 
   Game& game_;
-  std::map<std::string, Run> runs_;     // by clock
-  std::vector<Announcement> held_;      // until the player has seen the prize
+  std::map<std::string, Run> runs_;  // by clock
+  std::vector<Announcement> held_;   // until the player has seen the prize
 };
 
 }  // namespace game

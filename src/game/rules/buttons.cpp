@@ -46,9 +46,10 @@ Buttons::Buttons(Game& game) : game_(game), hints_(game) {
   on("Event_ButtonMenu_Click", [this](const Value&) { game_.ui.dialogs->Show("options", "game", true); });
   on("Event_ButtonGuide_Click", [this](const Value&) { game_.ui.strategyGuide->Show(); });
   on("Event_PanelNotification_Click", [this](const Value& click) {
-    const std::map<std::string, std::string> screens{
-        {"achievement", "rm_achievements"}, {"card", "rm_cards"}, {"puzzle", "rm_screensaver"},
-        {"miniature", "rm_collectibles"}};
+    const std::map<std::string, std::string> screens{{"achievement", "rm_achievements"},
+                                                     {"card", "rm_cards"},
+                                                     {"puzzle", "rm_screensaver"},
+                                                     {"miniature", "rm_collectibles"}};
     const auto screen = screens.find(click.value("notification_type", ""));
     if (screen != screens.end()) game_.navigation->Visit(screen->second);
   });

@@ -82,8 +82,8 @@ void Collectibles::Get(const Collectible& thing) {
   const auto count = std::count(all.begin(), all.end(), true);
   game_.sounds->SoundSfx("reserved/aud_get_collectibles");
   const std::string object = thing.object(), &picture = game_.stage[object].picture;
-  game_.ui.notifications->Show({row.announced, static_cast<int>(count),
-                                picture.empty() ? game_.stage[usualShape(object)].picture : picture});
+  game_.ui.notifications->Show(
+      {row.announced, static_cast<int>(count), picture.empty() ? game_.stage[usualShape(object)].picture : picture});
   game_.found->FxAnmObj(object, [this, object] { game_.stage.remove(object); });
   if (count == static_cast<long>(all.size()) && !row.award.empty()) game_.awards->GetAchievement(row.award);
   if (!row.holds || thing.zone.empty() || !game_.hints->ZzCompleteCheck(thing.name())) return;

@@ -13,8 +13,8 @@ class Game;
 
 // One of them. The level says where they lie (see CollectibleRows).
 struct Collectible {
-  std::string kind;  // "puzzle", "card", "miniature" or "morphtrash"
-  int number;        // from 1
+  std::string kind;        // "puzzle", "card", "miniature" or "morphtrash"
+  int number;              // from 1
   std::string room, zone;  // "rm_square" and "zz_statue"; without a zone it lies in the room itself
 
   std::string name() const { return kind + std::to_string(number); }  // as requirements know it

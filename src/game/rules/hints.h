@@ -9,14 +9,14 @@ namespace game {
 class Game;
 
 struct HintRecord {
-  std::string type;             // "get", "use", "click" or "win"; empty for collected pieces
-  std::string room;             // the room that it lies in, or "inv_complex_inv" for an item scene
+  std::string type;               // "get", "use", "click" or "win"; empty for collected pieces
+  std::string room;               // the room that it lies in, or "inv_complex_inv" for an item scene
   std::optional<std::string> zz;  // the place inside the room; "" for a piece in the room itself
-  std::string zz_gate;          // what leads to that place
-  std::string use_place;        // what is clicked, or dropped on
-  std::string get_obj;          // what is picked up
-  std::string inv_obj;          // what is used
-  Action customhint;            // shows the hint in place of the usual effect
+  std::string zz_gate;            // what leads to that place
+  std::string use_place;          // what is clicked, or dropped on
+  std::string get_obj;            // what is picked up
+  std::string inv_obj;            // what is used
+  Action customhint;              // shows the hint in place of the usual effect
 };
 
 inline const std::string kItemScenes = "inv_complex_inv";

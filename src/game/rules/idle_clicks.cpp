@@ -23,9 +23,8 @@ const std::string kOfZone = "_zz_";
 }  // namespace
 
 IdleClicks::IdleClicks(Game& game)
-    : game_(game), missed_(game.bus.on(engine::message::kMissed, [this](const Value&) {
-        click(game_.platform.input.pointer());
-      })) {}
+    : game_(game),
+      missed_(game.bus.on(engine::message::kMissed, [this](const Value&) { click(game_.platform.input.pointer()); })) {}
 
 void IdleClicks::click(Point at) {
   const std::string place = game_.navigation->GetCurrentPlace();
@@ -96,7 +95,8 @@ bool IdleClicks::belongs(const std::string& thing, const std::string& spot) cons
   if (thingAround(game_, spot) == thing) return true;
   if (GetObjectPrefix(spot) != "gzz") return false;
   const std::size_t zone = thing.find(kOfZone);
-  if (zone != std::string::npos && lastWord(spot).starts_with(word(thing.substr(zone + kOfZone.size()), 0))) return true;
+  if (zone != std::string::npos && lastWord(spot).starts_with(word(thing.substr(zone + kOfZone.size()), 0)))
+    return true;
   const HintRecord* taken = game_.hints->find("get_" + word(thing, 2));
   return taken && taken->zz_gate == spot;
 }

@@ -49,7 +49,8 @@ void Conversations::goOn() {
   const std::string mouth = picture + "_lipsing_root";
   speech_.say(voice, "str_" + id, faceFor(voice, game_.rooms->GetCurrentRoom()),
               game_.stage.exists(mouth) ? mouth : picture);
-  game_.ui.character->Show(name_, "str_" + id, [this] { goOn(); }, [this] { close(); });
+  game_.ui.character->Show(
+      name_, "str_" + id, [this] { goOn(); }, [this] { close(); });
   if (!before.gives.empty()) handOver(before.gives);
   if (line.gives.empty()) game_.anim->Light(Conversation::hand(name_), false);
   else holdOut(line.gives);
@@ -57,7 +58,8 @@ void Conversations::goOn() {
   game_.locks->Lock(true);
   play("anm_" + name_, before.after, [this, speaker = "anm_" + name_, gesture = line.gesture] {
     game_.timers->StartTimer(0.5, [this, speaker, gesture] {
-      game_.anim->AnimPlay(speaker, gesture, [this] { game_.locks->Lock(false); }, "reserved/aud_get_to_us");
+      game_.anim->AnimPlay(
+          speaker, gesture, [this] { game_.locks->Lock(false); }, "reserved/aud_get_to_us");
     });
   });
 }
@@ -102,7 +104,8 @@ void Conversations::holdOut(const std::string& item) {
   constexpr double begins = 0.4, out = 1;
   game_.motion.animate(hand, Channel::Opacity, {{begins, Even, 0}, {begins + 0.3, Even, 1}});
   game_.motion.animate(hand, Channel::Scale, {{begins, Even, 0.5, 0.5}, {out, SlowDown, 1, 1}});
-  game_.motion.animate(hand, Channel::Position, {{begins, Even, kBreast.x, kBreast.y}, {out, SlowDown, kOut.x, kOut.y}});
+  game_.motion.animate(hand, Channel::Position,
+                       {{begins, Even, kBreast.x, kBreast.y}, {out, SlowDown, kOut.x, kOut.y}});
 }
 
 void Conversations::handOver(const std::string& item) {

@@ -14,8 +14,8 @@ struct CutScene {
   std::string video;
   std::string sound = "";  // where it isn't named after the video
   std::string voice = "";
-  std::string text = "";   // what the voice says, where it isn't named after the video either
-  double skipAfter = 3;  // seconds until the player may skip it
+  std::string text = "";  // what the voice says, where it isn't named after the video either
+  double skipAfter = 3;   // seconds until the player may skip it
   // What is shown can be a group that plays in a way of its own, and says when it is over.
   std::function<void(Action over)> plays = {};
 };

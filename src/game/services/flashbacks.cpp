@@ -43,7 +43,8 @@ void Flashbacks::show(std::size_t number) {
   game_.sounds->SoundSfx();
   game_.sounds->SoundSfx(now_.sounds[number - 1]);
   const std::string line = now_.name + "_" + std::to_string(number), picture = now_.picture(number);
-  game_.ui.story->Show(now_.root(), "str_" + line, [this, number] { show(number + 1); }, [this] { finish(); }, 0.5);
+  game_.ui.story->Show(
+      now_.root(), "str_" + line, [this, number] { show(number + 1); }, [this] { finish(); }, 0.5);
   speech_.say("aud_" + line + "_voc", "str_" + line, picture + "_voc", kNarrator);
 
   // A picture that was still playing gives way at once.

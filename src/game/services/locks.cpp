@@ -9,9 +9,7 @@ const std::string kRoot = "int_lock";
 constexpr Rect kField{-400, -200, 1824, 1168};
 }  // namespace
 
-Locks::Locks(Game& game) : game_(game) {
-  game.stage.create(Kind::Group, kRoot, Stage::kInterface).depth = 1490;
-}
+Locks::Locks(Game& game) : game_(game) { game.stage.create(Kind::Group, kRoot, Stage::kInterface).depth = 1490; }
 
 void Locks::set(const std::string& name, bool on) {
   if (!game_.stage.exists(name)) game_.stage.create(Kind::Sprite, name, kRoot).inputArea = kField;

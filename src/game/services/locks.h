@@ -16,7 +16,7 @@ class Locks {
 
   // False when the lock was up already, so a second click starts nothing.
   bool Lock(bool on);
-  void LockRm(bool on);    // rooms change
+  void LockRm(bool on);  // rooms change
   void LockCustom(const std::string& name, bool on);
 
   bool any() const;  // whether some lock keeps the player waiting

@@ -24,8 +24,8 @@ class Notes {
  public:
   explicit Notes(Game& game) : game_(game) {}
 
-  void NoteInit(const Note& note);  // for Init(), when both objects are there
-  void NoteHide();                  // as a click on the open note would
+  void NoteInit(const Note& note);                           // for Init(), when both objects are there
+  void NoteHide();                                           // as a click on the open note would
   const std::string& NoteOpened() const { return opened_; }  // empty when none is open
   int holds(const std::string& place) const;
 

@@ -25,11 +25,21 @@ constexpr double kUnknownLength = 120;
 
 // Nobody reports the end of a theme, so the next one is started by the clock.
 const std::map<std::string, double> kSeconds{
-    {"aud_track1_mus_env", 110}, {"aud_track2_mus_env", 90},  {"aud_track3_mus_env", 136},
-    {"aud_track4_mus_env", 105}, {"aud_track5_mus_env", 84},  {"aud_track6_mus_env", 100},
-    {"aud_track7_mus_env", 119}, {"aud_track8_mus_env", 90},  {"aud_ho_mus", 42},
-    {"aud_mg_mus", 46},          {"aud_flashback_mus", 28},   {"aud_maintheme_mus", 76},
-    {"aud_danger_moment1_mus", 25}, {"aud_danger_moment2_mus", 15}, {"aud_danger_moment3_mus", 13},
+    {"aud_track1_mus_env", 110},
+    {"aud_track2_mus_env", 90},
+    {"aud_track3_mus_env", 136},
+    {"aud_track4_mus_env", 105},
+    {"aud_track5_mus_env", 84},
+    {"aud_track6_mus_env", 100},
+    {"aud_track7_mus_env", 119},
+    {"aud_track8_mus_env", 90},
+    {"aud_ho_mus", 42},
+    {"aud_mg_mus", 46},
+    {"aud_flashback_mus", 28},
+    {"aud_maintheme_mus", 76},
+    {"aud_danger_moment1_mus", 25},
+    {"aud_danger_moment2_mus", 15},
+    {"aud_danger_moment3_mus", 13},
     {"aud_fight_1_mus", 57},
 };
 

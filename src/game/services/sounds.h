@@ -35,9 +35,9 @@ class Sounds {
   void SoundVid(const std::string& name = "", double fade = 0.5);
   void PlayGetSound();
 
-  void SoundEnv(const std::string& name = "");             // this ambience alone
-  void SoundEnvAdd(const std::string& name, bool on);      // beside the others
-  void SoundEnvInit(Ambience ambience);  // for Init(): it is bound when the level has loaded
+  void SoundEnv(const std::string& name = "");         // this ambience alone
+  void SoundEnvAdd(const std::string& name, bool on);  // beside the others
+  void SoundEnvInit(Ambience ambience);                // for Init(): it is bound when the level has loaded
   void SoundEnvInitAll();
 
   // Unless it loops, other music follows.

@@ -42,8 +42,8 @@ class Tutorial {
   // nothing here does anything.
   void Init(std::vector<TutorialStep> steps);
 
-  void first(const std::string& step);                      // "tutorial_get"
-  void TutorialDisable();                                   // no more help at all
+  void first(const std::string& step);                             // "tutorial_get"
+  void TutorialDisable();                                          // no more help at all
   bool skippable() const { return !steps_.empty() && !skipped_; }  // the player may still skip the ordinary steps
 
  private:

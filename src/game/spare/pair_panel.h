@@ -17,10 +17,10 @@ class PairPanel {
 
   void build();
 
-  void LoadLights(std::size_t found);         // as an earlier visit has left them
+  void LoadLights(std::size_t found);                            // as an earlier visit has left them
   void SendTask(const std::string& picture, bool last = false);  // one more that is picked
-  void ClearTask();                           // they don't belong together
-  void CompleteTask(std::size_t found);       // they do
+  void ClearTask();                                              // they don't belong together
+  void CompleteTask(std::size_t found);                          // they do
 
  private:
   void write(std::size_t found);

@@ -69,12 +69,12 @@ struct HiddenObjectRows {
   std::vector<Rect> free = {};  // where something stands that nothing may cover
   std::vector<Reveal> reveals = {};
   std::vector<Note> notes = {};
-  bool disguised = false;           // what is to be found looks like all the rest
-  bool pictures = false;            // the player looks for pictures, not for words
-  std::size_t atOnce = 99;          // of the pictures; the next one comes when one is found
-  bool rewardOpens = false;         // into a scene of its own, and is clicked instead of dragged
-  Names lessons = {};               // of the tutorial, once the scene is open
-  std::string numbered = "_mull_";  // before the number of one of several things
+  bool disguised = false;                                 // what is to be found looks like all the rest
+  bool pictures = false;                                  // the player looks for pictures, not for words
+  std::size_t atOnce = 99;                                // of the pictures; the next one comes when one is found
+  bool rewardOpens = false;                               // into a scene of its own, and is clicked instead of dragged
+  Names lessons = {};                                     // of the tutorial, once the scene is open
+  std::string numbered = "_mull_";                        // before the number of one of several things
   engine::Colour wall{0.88, 0.88, 0.88}, light{1, 1, 1};  // tints of the place, and of all that lies there
 };
 

@@ -27,8 +27,7 @@ void ItemScenes::MakeObjects() {
     const std::string object = "inv_complex_" + scene.name;
     game.stage.create(Kind::Group, object, Rooms::kHub);
     const Rect& area = ItemViewer::kScene;
-    if (scene.puzzle.what)
-      scene.puzzle.what->sketch(object, {area.left + area.width / 2, area.top + area.height / 2});
+    if (scene.puzzle.what) scene.puzzle.what->sketch(object, {area.left + area.width / 2, area.top + area.height / 2});
     makeNotes(game, object, scene.notes);  // before the steps, which may speak of them
     makeObjects(game, object, scene.steps, area);
   }

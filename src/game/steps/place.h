@@ -21,7 +21,7 @@ struct Playable {
 struct ZoneRows {
   std::string name;  // "statue" for "zz_statue"
   std::vector<Step> steps;
-  ZoneSteps opens;   // what the room does as the zone opens and closes
+  ZoneSteps opens;  // what the room does as the zone opens and closes
   std::vector<Note> notes;
   Playable puzzle;
   Point size{640, 480};
@@ -30,7 +30,7 @@ struct ZoneRows {
 
 // Something that happens here because of an event elsewhere: at once, or when the player comes back.
 struct Consequence {
-  Names events;     // each of them asks again; the effects come once all are done
+  Names events;  // each of them asks again; the effects come once all are done
   Effects effects;
   bool instant = false;
 };
@@ -48,8 +48,8 @@ struct Thought {
 };
 
 struct RoomRows {
-  std::string name;  // "square" for "rm_square"
-  Names exits;       // gates to other rooms, scenes and mini-games: "grm_square_street"
+  std::string name;                 // "square" for "rm_square"
+  Names exits;                      // gates to other rooms, scenes and mini-games: "grm_square_street"
   std::string backdrop = "street";  // what kind of place it is, see window/places/places.h
   std::string ambience = "";        // "aud_docks_env"
   std::string theme = "";           // music that greets the player
@@ -66,8 +66,8 @@ struct RoomRows {
 
 // A puzzle that fills the screen, with what is found and used there.
 struct MiniGameRows {
-  std::string name;         // "rivod" for "mg_rivod"
-  std::string room;         // the one that it belongs to: "entrypoint"
+  std::string name;  // "rivod" for "mg_rivod"
+  std::string room;  // the one that it belongs to: "entrypoint"
   std::string backdrop = "street";
   std::vector<Step> steps;
   Playable puzzle;

@@ -43,7 +43,7 @@ class Puzzle {
   virtual void enter();     // each time that it can be played: its buttons take the place of the hint
   virtual void show() = 0;  // the pieces where the state has them, ready to be moved
   virtual bool followsFinger() const { return false; }  // so closely that the device must not drag by itself
-  virtual void rest() {}    // the same once it is won, where it can still be seen
+  virtual void rest() {}                                // the same once it is won, where it can still be seen
   virtual void reset() = 0;
   virtual void skip() = 0;
 

@@ -25,36 +25,36 @@ struct Step {
 
   // Something that is played before the step is done; the parts of a step follow each other.
   struct Play {
-    std::string object;    // an animation or a video; with neither object nor action it is a pause
+    std::string object;  // an animation or a video; with neither object nor action it is a pause
     std::string sequence;
-    double seconds = 0;                          // of a pause
+    double seconds = 0;                           // of a pause
     std::function<void(Action end)> action = {};  // a movement of its own, which must call its end
-    bool inRoom = false;                         // the zone closes first, and the room goes on
-    Names others = {};                           // only plays once these are done as well
-    std::string sound = "";                      // of its own
-    std::string seen = "";                       // the view goes near this thing for those seconds
+    bool inRoom = false;                          // the zone closes first, and the room goes on
+    Names others = {};                            // only plays once these are done as well
+    std::string sound = "";                       // of its own
+    std::string seen = "";                        // the view goes near this thing for those seconds
   };
 
   Kind kind;
-  std::string event;   // "use_wrench"
-  std::string item;    // "wrench": what is used or picked up
-  std::string place;   // what is clicked or dropped on; of a pick-up, what is taken
-  std::optional<std::string> sound;  // named after the step, unless the row says otherwise; empty for silence
+  std::string event;                   // "use_wrench"
+  std::string item;                    // "wrench": what is used or picked up
+  std::string place;                   // what is clicked or dropped on; of a pick-up, what is taken
+  std::optional<std::string> sound;    // named after the step, unless the row says otherwise; empty for silence
   std::optional<Conversation> talked;  // comes before all that is played
   std::optional<CutScene> filmed;      // and so do these
   std::optional<Flashback> recalled;
   std::optional<Note> note;  // what is read here; the step is done once the player has put it back
   std::vector<Play> played;
-  Effects shown;       // before it plays, live only: the end must show them as well
+  Effects shown;  // before it plays, live only: the end must show them as well
   Effects begins, ends, enables;
-  Names together;      // steps that are done with this one: earlier ones of a chain, and gifts
+  Names together;         // steps that are done with this one: earlier ones of a chain, and gifts
   bool byItself = false;  // as the player comes in: there is nothing to click
-  bool waits = false;  // such an earlier step: a later one sets it done
-  bool opens = false;  // the item opens into a scene of its own, and is clicked instead of dragged
-  bool given = false;  // it is simply there in the bar, without a flight
-  bool isPart = false;  // one of several that make up the item
-  std::string first;   // a step that this one makes up for, if the player has left it out
-  std::string next;    // a step that follows by itself
+  bool waits = false;     // such an earlier step: a later one sets it done
+  bool opens = false;     // the item opens into a scene of its own, and is clicked instead of dragged
+  bool given = false;     // it is simply there in the bar, without a flight
+  bool isPart = false;    // one of several that make up the item
+  std::string first;      // a step that this one makes up for, if the player has left it out
+  std::string next;       // a step that follows by itself
   struct Idle {
     std::string object, sequence;
     std::string after = "";  // a sequence that goes on from then

@@ -35,8 +35,8 @@ constexpr int escape = 27;
 
 Aids::Aids(Game& game) : game_(game) {
   paceAsked_ = game.bus.answer(engine::message::kPace, [this](const Value&) { return pace_; });
-  fontsAsked_ = game.bus.answer(engine::message::kFonts,
-                                [this](const Value&) { return fonts_ ? Value(kOwnTexts) : Value(); });
+  fontsAsked_ =
+      game.bus.answer(engine::message::kFonts, [this](const Value&) { return fonts_ ? Value(kOwnTexts) : Value(); });
   silenceAsked_ = game.bus.answer(engine::message::kSilence, [this](const Value&) { return silent_; });
   game.stage.create(Kind::Timer, kSlow, Stage::kRoot).scenery = true;
 }

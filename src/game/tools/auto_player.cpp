@@ -151,13 +151,12 @@ std::string AutoPlayer::uncovers(const std::string& item) const {
 
 std::string AutoPlayer::inTheWay() const {
   if (const std::string note = game_.notes->NoteOpened(); !note.empty()) return note;
-  const auto found = std::ranges::find_if(kInTheWay, [this](const auto& object) { return hand_.reach(object).has_value(); });
+  const auto found =
+      std::ranges::find_if(kInTheWay, [this](const auto& object) { return hand_.reach(object).has_value(); });
   return found == kInTheWay.end() ? "" : *found;
 }
 
-bool AutoPlayer::isDone(const std::string& step) const {
-  return !step.empty() && game_.progress->IsEventDone(step);
-}
+bool AutoPlayer::isDone(const std::string& step) const { return !step.empty() && game_.progress->IsEventDone(step); }
 
 // A hunt covers what else there is to do in its place, so it comes first.
 std::string AutoPlayer::huntOver(const std::string& step) const {

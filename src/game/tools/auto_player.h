@@ -60,7 +60,7 @@ class AutoPlayer {
   bool isDone(const std::string& step) const;
   std::string huntOver(const std::string& step) const;
   bool nearPuzzle() const;
-  bool besidePuzzle(const std::string& step) const;  // another one is near, and covers the rest
+  bool besidePuzzle(const std::string& step) const;     // another one is near, and covers the rest
   std::string obstacle(const std::string& step) const;  // nothing, when it can be done now
   std::string inTheWay() const;
 

@@ -13,14 +13,9 @@ namespace game {
 
 namespace {
 
-const std::map<std::string, double Object::*, std::less<>> kNumbers{{"x", &Object::x},
-                                                                    {"y", &Object::y},
-                                                                    {"depth", &Object::depth},
-                                                                    {"scaleX", &Object::scaleX},
-                                                                    {"scaleY", &Object::scaleY},
-                                                                    {"angle", &Object::angle},
-                                                                    {"opacity", &Object::opacity},
-                                                                    {"frame", &Object::frame}};
+const std::map<std::string, double Object::*, std::less<>> kNumbers{
+    {"x", &Object::x},           {"y", &Object::y},         {"depth", &Object::depth},     {"scaleX", &Object::scaleX},
+    {"scaleY", &Object::scaleY}, {"angle", &Object::angle}, {"opacity", &Object::opacity}, {"frame", &Object::frame}};
 const std::map<std::string, bool Object::*, std::less<>> kFlags{
     {"visible", &Object::visible}, {"input", &Object::input}, {"active", &Object::active}};
 const std::map<std::string, std::string Object::*, std::less<>> kWords{

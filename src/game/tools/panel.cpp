@@ -127,9 +127,7 @@ void DeveloperPanel::list() {
 }
 
 void DeveloperPanel::tellFound() {
-  say(typed_.empty()   ? tabs_[tab_].help
-      : lines_.empty() ? "Not found"
-                       : "Found: " + std::to_string(lines_.size()));
+  say(typed_.empty() ? tabs_[tab_].help : lines_.empty() ? "Not found" : "Found: " + std::to_string(lines_.size()));
 }
 
 void DeveloperPanel::add(std::size_t number, const Rect& area) {
@@ -139,8 +137,8 @@ void DeveloperPanel::add(std::size_t number, const Rect& area) {
   Object& paper = makeSheet(game, group, part("spr", nameOf(line)), "flat", inside);
   paper.opacity = line.paper ? 1 : 0;
   paper.tint = paperOf(line);
-  Object& text = makeText(game, group, part("txt", nameOf(line)),
-                          {area.left + area.width / 2, area.top + area.height / 2}, 15);
+  Object& text =
+      makeText(game, group, part("txt", nameOf(line)), {area.left + area.width / 2, area.top + area.height / 2}, 15);
   text.literal = true;
   const std::string words = line.mark.empty() ? line.text : line.mark + "  " + line.text;
   text.text = words;

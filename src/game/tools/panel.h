@@ -13,8 +13,8 @@ class DeveloperPanel : public Modal {
     std::string text;
     Action press;
     enum { Open, Next, Done } state = Open;
-    bool inOrder = false;                // a click also carries out what is open before it, or takes back what follows
-    std::string mark = "";               // before the text
+    bool inOrder = false;   // a click also carries out what is open before it, or takes back what follows
+    std::string mark = "";  // before the text
     std::optional<engine::Colour> paper = {};
     std::string place = "", told = "";  // to be seen and read while it is pointed at
   };

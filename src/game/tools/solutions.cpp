@@ -22,6 +22,7 @@ struct Solution {
 };
 
 const std::string kRing = "spr_trap_", kTurn = "obj_trap_but1", kChain = "spr_shoerackext_mmg_chain_";
+// clang-format off
 const std::vector<Solution> kSolutions{
     {"win_exemption",
      {{kTurn}, {kRing + "2"}, {kTurn}, {kRing + "6"}, {kTurn}, {kRing + "1"}, {kTurn}, {kRing + "7"},
@@ -41,6 +42,7 @@ const std::vector<Solution> kSolutions{
       {kChain + "4", "urrrrddll"},
       {kChain + "1", "dddddrrrrrruuu"}},
      53}};
+// clang-format on
 
 void drag(Game& game, const Move& move, double cell) {
   const std::string board = game.stage.parent(move.piece);

@@ -173,8 +173,7 @@ class Reader {
   void way(const std::string& room, const std::string& exit) {
     const std::string target = gateTarget(exit);
     const Names ways = game_.stage.children(target);
-    if (!game_.modules->Find(target))
-      complain({room, exit}, "leads nowhere" + meant(target, game_.level.room_names));
+    if (!game_.modules->Find(target)) complain({room, exit}, "leads nowhere" + meant(target, game_.level.room_names));
     else if (std::ranges::none_of(ways, [&](const std::string& way) { return gateTarget(way) == room; }))
       complain({target, target}, "has no way back to " + room);
   }

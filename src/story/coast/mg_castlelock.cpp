@@ -28,16 +28,15 @@ std::unique_ptr<Module> mg_castlelock(Game& game) {
       .anyWayUp = true};
   return std::make_unique<MiniGame>(
       game,
-      MiniGameRows{
-          .name = lock.name,
-          .room = "nearcastle",
-          .backdrop = "castle",
-          .steps = {win(lock.name)
-                        .shows({reveal("spr_castlelock_open_hasp_1"), reveal("spr_castlelock_open_hasp_2"),
-                                hide("anm_castlelock_anm_win1"), hide("anm_castlelock_anm_win2")})
-                        .plays("anm_castlelock_anm_win1", "win1")
-                        .plays("anm_castlelock_anm_win2", "win2")},
-          .puzzle = {std::make_shared<TurnPuzzle>(game, lock)}});
+      MiniGameRows{.name = lock.name,
+                   .room = "nearcastle",
+                   .backdrop = "castle",
+                   .steps = {win(lock.name)
+                                 .shows({reveal("spr_castlelock_open_hasp_1"), reveal("spr_castlelock_open_hasp_2"),
+                                         hide("anm_castlelock_anm_win1"), hide("anm_castlelock_anm_win2")})
+                                 .plays("anm_castlelock_anm_win1", "win1")
+                                 .plays("anm_castlelock_anm_win2", "win2")},
+                   .puzzle = {std::make_shared<TurnPuzzle>(game, lock)}});
 }
 
 }  // namespace game

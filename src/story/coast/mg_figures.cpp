@@ -23,14 +23,13 @@ std::unique_ptr<Module> mg_figures(Game& game) {
   }
   figures.places.push_back({});
   return std::make_unique<MiniGame>(
-      game, MiniGameRows{.name = figures.name,
-                         .room = "castle",
-                         .backdrop = "hall",
-                         .steps = {win(figures.name)
-                                       .end({opacity("spr_figures_open_middle", 1)})
-                                       .frees({"get_wiltpotion"}),
-                                   get("wiltpotion")},
-                         .puzzle = {std::make_shared<SlidePuzzle>(game, figures)}});
+      game,
+      MiniGameRows{.name = figures.name,
+                   .room = "castle",
+                   .backdrop = "hall",
+                   .steps = {win(figures.name).end({opacity("spr_figures_open_middle", 1)}).frees({"get_wiltpotion"}),
+                             get("wiltpotion")},
+                   .puzzle = {std::make_shared<SlidePuzzle>(game, figures)}});
 }
 
 }  // namespace game

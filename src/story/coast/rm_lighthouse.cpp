@@ -100,39 +100,40 @@ ZoneRows Lighthouse::net() {
   const std::string door = "anm_net_anm";
   Effects behind;
   for (const std::string thing : {"mosaicpart3", "anchoramulet", "photo"}) behind.push_back(reveal("spr_net_" + thing));
-  return {.name = "net",
-          .steps =
-              {
-                  use("sharpening_net")
-                      .shows({reveal("spr_net_handletable")})
-                      .plays(door, "use_sharpening")
-                      .sounds("aud_use_sharpening_lighthouse")
-                      .touched(door, "idle_sharpening")
-                      .touchSounds("aud_touch_clothes")
-                      .end({remove("spr_lighthouse_back_tr_1")})
-                      .frees({"get_handletable", "use_combination"}),
-                  get("handletable").end({remove("spr_lighthouse_handletable")}),
-                  use("combination")
-                      .shows({reveal("spr_net_combination")})
-                      .plays(door, "use_combination")
-                      .touched(door, "idle_door")
-                      .touchSounds("aud_touch_big_metal")
-                      .end({reveal("spr_net_combination"), reveal("spr_lighthouse_zz_net_combination"), remove(kDeadKeys)})
-                      .logic({input(kPanel)}),
-                  click("combination")
-                      .at(kPanel)
-                      .hinted([this] { keypad_.hint(); })
-                      .shows(behind)
-                      .plays(door, "open_door")
-                      .sounds("aud_mmg_combination_win")
-                      .end({remove("spr_lighthouse_zz_net_door_cloce"), reveal("spr_lighthouse_zz_net_door_open"),
-                            remove("spr_lighthouse_zz_net_combination")})
-                      .frees({"get_mosaicpart3", "get_anchoramulet"})
-                      .logic({enable("spr_net_photo")}),
-                  get("mosaicpart3").partOf("mosaicpart").end({remove("spr_lighthouse_mosaicpart3")}),
-                  get("anchoramulet").end({remove("spr_lighthouse_anchoramulet")}),
-              },
-          .notes = {{.closed = "spr_net_photo", .opened = "spr_net_photo_big", .caption = "net_photo"}}};
+  return {
+      .name = "net",
+      .steps =
+          {
+              use("sharpening_net")
+                  .shows({reveal("spr_net_handletable")})
+                  .plays(door, "use_sharpening")
+                  .sounds("aud_use_sharpening_lighthouse")
+                  .touched(door, "idle_sharpening")
+                  .touchSounds("aud_touch_clothes")
+                  .end({remove("spr_lighthouse_back_tr_1")})
+                  .frees({"get_handletable", "use_combination"}),
+              get("handletable").end({remove("spr_lighthouse_handletable")}),
+              use("combination")
+                  .shows({reveal("spr_net_combination")})
+                  .plays(door, "use_combination")
+                  .touched(door, "idle_door")
+                  .touchSounds("aud_touch_big_metal")
+                  .end({reveal("spr_net_combination"), reveal("spr_lighthouse_zz_net_combination"), remove(kDeadKeys)})
+                  .logic({input(kPanel)}),
+              click("combination")
+                  .at(kPanel)
+                  .hinted([this] { keypad_.hint(); })
+                  .shows(behind)
+                  .plays(door, "open_door")
+                  .sounds("aud_mmg_combination_win")
+                  .end({remove("spr_lighthouse_zz_net_door_cloce"), reveal("spr_lighthouse_zz_net_door_open"),
+                        remove("spr_lighthouse_zz_net_combination")})
+                  .frees({"get_mosaicpart3", "get_anchoramulet"})
+                  .logic({enable("spr_net_photo")}),
+              get("mosaicpart3").partOf("mosaicpart").end({remove("spr_lighthouse_mosaicpart3")}),
+              get("anchoramulet").end({remove("spr_lighthouse_anchoramulet")}),
+          },
+      .notes = {{.closed = "spr_net_photo", .opened = "spr_net_photo_big", .caption = "net_photo"}}};
 }
 
 ZoneRows Lighthouse::workingTable() {

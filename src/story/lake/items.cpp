@@ -177,9 +177,7 @@ ItemSceneRows watcherfolder(Game& game) {
 std::vector<ItemSceneRows> lakeItems(Game& game) {
   game.drops->nearMisses({
       {"gfx_antidoterecipe_pot_zone", {"pollenflask"}},
-      {"gfx_antidoterecipe_pot_zone",
-       {"maplejuice", "lizardsquama"},
-       "inv_maplejuice_on_gfx_antidoterecipe_pot_zone"},
+      {"gfx_antidoterecipe_pot_zone", {"maplejuice", "lizardsquama"}, "inv_maplejuice_on_gfx_antidoterecipe_pot_zone"},
       {"gfx_boat_antidote_zone", {"coldbroth"}},
       {"gfx_silverlake_saw_zone", {"sawblade"}},
       {"gfx_tornthings_wedge_zone", {"mallet"}},

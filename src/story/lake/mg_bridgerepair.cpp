@@ -24,13 +24,13 @@ FitRows::Piece plank(int columns, int rows, double column, double row) {
 }  // namespace
 
 std::unique_ptr<Module> mg_bridgerepair(Game& game) {
-  FitRows bridge{
-      .name = "bridgerepair",
-      .pieces = {plank(5, 1, -5.8, 0.9), plank(1, 4, 4.8, -3.4), plank(2, 1, -0.4, 0.9), plank(1, 3, -5.8, -3.4),
-                 plank(1, 3, -4.7, -3.4), plank(1, 2, 4.8, 0.9), plank(3, 1, -3.9, 2.1), plank(2, 1, 0.6, 2.1)},
-      .solved = {1, 6, 7, 9, 10, 12, 13, 20},
-      .ground = "gap",
-      .placeSize = {kCell, kCell}};
+  FitRows bridge{.name = "bridgerepair",
+                 .pieces = {plank(5, 1, -5.8, 0.9), plank(1, 4, 4.8, -3.4), plank(2, 1, -0.4, 0.9),
+                            plank(1, 3, -5.8, -3.4), plank(1, 3, -4.7, -3.4), plank(1, 2, 4.8, 0.9),
+                            plank(3, 1, -3.9, 2.1), plank(2, 1, 0.6, 2.1)},
+                 .solved = {1, 6, 7, 9, 10, 12, 13, 20},
+                 .ground = "gap",
+                 .placeSize = {kCell, kCell}};
   const Names hole{"######.", ".######", "#######", ".#####."};
   for (std::size_t row = 0; row < hole.size(); ++row)
     for (std::size_t column = 0; column < hole[row].size(); ++column)

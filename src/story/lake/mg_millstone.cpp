@@ -33,7 +33,8 @@ std::unique_ptr<Module> mg_millstone(Game& game) {
           .steps = {get("watcherfolder").opensScene(),
                     win(wheels.fit.name)
                         .shows({reveal("spr_millstone_flour"), run([&game] {
-                                  game.anim->Fly("spr_millstone_mouse", {.pos_x = -320, .interpolation = Even, .t = 1.6});
+                                  game.anim->Fly("spr_millstone_mouse",
+                                                 {.pos_x = -320, .interpolation = Even, .t = 1.6});
                                 })})
                         .pauses(1.8),
                     use("mechanismpart").end({reveal(wheel(1)), reveal(wheel(2)), reveal(wheel(3)), reveal(wheel(4))})},

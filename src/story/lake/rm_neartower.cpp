@@ -82,8 +82,7 @@ RoomRows NearTower::story() {
       .consequences = {{{"win_demonho"},
                         {remove("anm_neartower_anm_static_shield"), remove("anm_neartower_anm_static_dagger"),
                          remove("vid_neartower_vid_portal_static_48"), reveal("spr_neartower_back_2"),
-                         remove("anm_neartower_anm_static_branches"),
-                         reveal("anm_neartower_anm_static_branches_2")}},
+                         remove("anm_neartower_anm_static_branches"), reveal("anm_neartower_anm_static_branches_2")}},
                        {{"use_magicdagger"}, {run([this] { stepBack(); })}}},
       .videos = {{.clips = kDemon, .place = name, .from = {"clk_helloanim"}, .until = {"win_demonho"}}},
   };

@@ -8,10 +8,10 @@ namespace game {
 
 namespace {
 
-const std::vector<Surface> kInShack{hooks({-280, -185}, {280, -185}, 74, {"net", "rope", "chain", "basket", "seaweed",
-                                                                          "glass_float", "lifebuoy", "long_net",
-                                                                          "lantern"}),
-                                    shelf({-290, 10}, {290, 10}, 82), heap({-270, 110}, {270, 110}, 70, 90)};
+const std::vector<Surface> kInShack{
+    hooks({-280, -185}, {280, -185}, 74,
+          {"net", "rope", "chain", "basket", "seaweed", "glass_float", "lifebuoy", "long_net", "lantern"}),
+    shelf({-290, 10}, {290, 10}, 82), heap({-270, 110}, {270, 110}, 70, 90)};
 
 // The poison makes the mermaid ill. Cured, she waves until she dives.
 const std::string kWater = "anm_silverlake_water", kWaiting = "obj_silverlake_mermaid_antidote",
@@ -127,10 +127,7 @@ RoomRows story(Game& game) {
               get("mermaidkey"),
               get("flute"),
               click("mermaidend").video(dives).sounds("aud_rm_silverlake_hand"),
-              use("saw")
-                  .plays("anm_silverlake_log", "az_log")
-                  .looksAt(forest)
-                  .logic({openGate(forest)}),
+              use("saw").plays("anm_silverlake_log", "az_log").looksAt(forest).logic({openGate(forest)}),
           },
       .zones = {boat(), bonfire(), shack(game), maple()},
       .videos = {{.clips = {kCured},

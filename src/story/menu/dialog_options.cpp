@@ -29,10 +29,11 @@ bool isOffered(const engine::Config& config, bool engine::Display::*setting) {
 
 }  // namespace
 
-const std::array<OptionsDialog::Check, 4> OptionsDialog::kChecks{{{"fullscreen", &engine::Display::fullScreen, false},
-                                                                  {"widescreen", &engine::Display::wideScreen, false},
-                                                                  {"cursor", &engine::Display::systemCursor, true},
-                                                                  {"perfmode", &engine::Display::performanceMode, true}}};
+const std::array<OptionsDialog::Check, 4> OptionsDialog::kChecks{
+    {{"fullscreen", &engine::Display::fullScreen, false},
+     {"widescreen", &engine::Display::wideScreen, false},
+     {"cursor", &engine::Display::systemCursor, true},
+     {"perfmode", &engine::Display::performanceMode, true}}};
 
 OptionsDialog::OptionsDialog(Game& game) : Modal(game, "options") {
   panel({820, 560}, "str_dialog_options");
@@ -45,7 +46,8 @@ OptionsDialog::OptionsDialog(Game& game) : Modal(game, "options") {
   };
   for (const Volume& volume : kVolumes)
     slider(
-        volume.name, [&game, volume](double value) { game.platform.sound.volumes[std::size_t(volume.channel)] = value; },
+        volume.name,
+        [&game, volume](double value) { game.platform.sound.volumes[std::size_t(volume.channel)] = value; },
         [this, volume](bool on) { tryOut(volume.name, volume.channel, on); });
   slider("gamma", [&game](double value) { game.platform.display.gamma = kLeast + value; }, {});
 
@@ -118,7 +120,8 @@ void OptionsDialog::tick(const Check& check) {
 void OptionsDialog::screenMode(const Value& changed) {
   showTicks();
   if (game.ui.dialogs->top() != this) return;
-  if (!changed.value("fullscreen", false) && !changed.value("widescreen", false)) game.ui.ask->Ask("fullscreen", {{"ok"}});
+  if (!changed.value("fullscreen", false) && !changed.value("widescreen", false))
+    game.ui.ask->Ask("fullscreen", {{"ok"}});
 }
 
 // As long as the knob moves, one hears how loud it is.

@@ -24,9 +24,12 @@ void StartMenu(Game& game, const std::string& parameter) {
   game.level = {.name = "menu", .guests = guestScreens()};
   game.level.modules = {rm_intro, [firstStart](Game& menu) { return rm_menu(menu, firstStart); }, rm_sequel};
   if (game.platform.config.collectorsEdition) game.level.modules.push_back(rm_extra);
-  constexpr std::array<std::pair<const char*, double>, 6> widgets{
-      {{"int_window", 1444}, {"int_pause", 2000}, {"int_dialog_video", 3}, {"int_popup", 4}, {"int_dialog", 30},
-       {"int_strategy_guide", 7}}};
+  constexpr std::array<std::pair<const char*, double>, 6> widgets{{{"int_window", 1444},
+                                                                   {"int_pause", 2000},
+                                                                   {"int_dialog_video", 3},
+                                                                   {"int_popup", 4},
+                                                                   {"int_dialog", 30},
+                                                                   {"int_strategy_guide", 7}}};
   for (const auto& [widget, depth] : widgets) game.ui.WidgetAdd(widget, depth);
   addSettingsDialogs(game);
   addPlayerDialogs(game);

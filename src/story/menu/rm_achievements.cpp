@@ -17,11 +17,13 @@ struct Group {
   Names awards;
 };
 const std::vector<Group> kGroups{
-    {"hint", {112, 172}, {"ho_without_hint_1", "ho_without_hint_3", "ho_without_hint_5", "ho_without_hint_10",
-                          "ho_without_hint_all"}},
+    {"hint",
+     {112, 172},
+     {"ho_without_hint_1", "ho_without_hint_3", "ho_without_hint_5", "ho_without_hint_10", "ho_without_hint_all"}},
     {"time", {630, 172}, {"ho_less_3min_1", "ho_less_3min_3", "ho_less_3min_5", "ho_less_3min_10"}},
-    {"skip", {112, 310}, {"mg_without_skip_1", "mg_without_skip_3", "mg_without_skip_5", "mg_without_skip_10",
-                          "mg_without_skip_all"}},
+    {"skip",
+     {112, 310},
+     {"mg_without_skip_1", "mg_without_skip_3", "mg_without_skip_5", "mg_without_skip_10", "mg_without_skip_all"}},
     {"all", {630, 310}, {"puzzle_all", "miniature_all", "morph_all", "sgm_wingame"}},
     {"eyes", {212, 448}, {"ho_complete_task_3", "ho_complete_task_5", "ho_complete_task_10"}},
     {"clock", {630, 448}, {"ho_less_1min", "mg_less_1min", "ho_more_10min"}},

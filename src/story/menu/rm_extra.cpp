@@ -20,14 +20,15 @@ namespace game {
 namespace {
 
 constexpr int kPictures = 12, kTracks = 5;
-constexpr std::array<const char*, kPictures> kDrawings{"dragon",    "castle",  "lighthouse", "statue", "mill",   "tower",
-                                                       "fountain", "portrait", "wagon",      "sphere", "spider", "safe"};
+constexpr std::array<const char*, kPictures> kDrawings{"dragon", "castle", "lighthouse", "statue",
+                                                       "mill",   "tower",  "fountain",   "portrait",
+                                                       "wagon",  "sphere", "spider",     "safe"};
 constexpr engine::Colour kPlaying{0.988, 0.718, 0.306};
 constexpr Point kPlace{620, 349};  // a picture of one
 constexpr double kPageTime = 0.5, kPictureTime = 0.3;
 
-const Names kPlaces{"rm_entrypoint", "rm_square",     "rm_edorahouse", "rm_voodoostore", "rm_docks",  "rm_lighthouse",
-                    "rm_swamps",     "rm_castle",     "rm_silverlake", "rm_forest",      "rm_mill",   "rm_neartower"};
+const Names kPlaces{"rm_entrypoint", "rm_square", "rm_edorahouse", "rm_voodoostore", "rm_docks", "rm_lighthouse",
+                    "rm_swamps",     "rm_castle", "rm_silverlake", "rm_forest",      "rm_mill",  "rm_neartower"};
 const std::string kArt = "art", kWallpaper = "wallpaper", kChapter = "playextra";
 
 class Extra : public Screen {
@@ -138,7 +139,8 @@ class Extra : public Screen {
       picture.opacity = i == 0;
       picture.flattened = true;
     }
-    arrows(part("obj", id), {0, -14}, 368, [this, id](int by) { turnOver(id, by); }, group);
+    arrows(
+        part("obj", id), {0, -14}, 368, [this, id](int by) { turnOver(id, by); }, group);
     makeText(game, group, part("txt", id + "_counter"), {350, -292}, 20).literal = true;
     if (id == kArt) turnOver(id, 0);
   }
@@ -180,13 +182,15 @@ class Extra : public Screen {
     const std::string group = part("obj", "music");
     for (int track = 1; track <= kTracks; ++track) {
       const std::string number = std::to_string(track);
-      makeButton(game, group, part("obj", "button_music_track" + number), {-300, -236 + 88.0 * (track - 1), 600, 70}, "",
-                 [this, track] { track == track_ && playing_ ? PauseExtraTrack() : PlayExtraTrack(track, true); });
+      makeButton(game, group, part("obj", "button_music_track" + number), {-300, -236 + 88.0 * (track - 1), 600, 70},
+                 "", [this, track] { track == track_&& playing_ ? PauseExtraTrack() : PlayExtraTrack(track, true); });
     }
     showTracks();
   }
 
-  static std::string sound(int track) { return "levels/menu/rm_extra/aud_soundtrack_" + std::to_string(track) + "_mus"; }
+  static std::string sound(int track) {
+    return "levels/menu/rm_extra/aud_soundtrack_" + std::to_string(track) + "_mus";
+  }
 
   void PlayExtraTrack(int track, bool pressed) {
     if (!game.platform.sound.device) {
@@ -244,7 +248,7 @@ class Extra : public Screen {
   }
 
   const std::string kButtons = "obj_extra_buttons";
-  std::string open_;  // the page that lies over the buttons
+  std::string open_;                  // the page that lies over the buttons
   std::map<std::string, int> shown_;  // of each kind of pictures
   std::vector<Photograph> places_;
   int track_ = 1;

@@ -68,12 +68,9 @@ class MainMenu : public Screen {
       bool slow = false;  // it shows first that it has been pressed, since much is going to change
       bool collectors = false;
     };
-    const std::vector<Row> rows{{"play", &MainMenu::MenuPlay, true},
-                                {"extra", &MainMenu::MenuExtra, true, true},
-                                {"options", &MainMenu::MenuOptions},
-                                {"profile", &MainMenu::MenuProfile},
-                                {"guide", &MainMenu::StrguideDown},
-                                {"credits", &MainMenu::MenuCredits},
+    const std::vector<Row> rows{{"play", &MainMenu::MenuPlay, true}, {"extra", &MainMenu::MenuExtra, true, true},
+                                {"options", &MainMenu::MenuOptions}, {"profile", &MainMenu::MenuProfile},
+                                {"guide", &MainMenu::StrguideDown},  {"credits", &MainMenu::MenuCredits},
                                 {"quit", &MainMenu::MenuQuit}};
     double y = 230;
     for (const Row& row : rows) {
@@ -111,9 +108,8 @@ class MainMenu : public Screen {
     Object& version = makeText(game, kSubMenu, "txt_menu_sub_menu_version_txt", {0, top + 220}, 18);
     version.text = "str_version";
     version.parameters[0] = game.platform.config.version;
-    makeButton(game, kSubMenu, "obj_menu_but_back_button", {-90, -top - 72, 180, 48}, "str_common_back", [this] {
-      pressSlowly("obj_menu_but_back_button", [this] { showSubMenu(false); });
-    });
+    makeButton(game, kSubMenu, "obj_menu_but_back_button", {-90, -top - 72, 180, 48}, "str_common_back",
+               [this] { pressSlowly("obj_menu_but_back_button", [this] { showSubMenu(false); }); });
   }
 
   // A phone's system opens them.
@@ -124,12 +120,10 @@ class MainMenu : public Screen {
         game.ui.ask->Ask("page", {{"ok"}});
       };
     };
-    const std::vector<std::pair<const char*, Action>> rows{{"support", page("support page")},
-                                                           {"forum", page("forum page")},
-                                                           {"terms", page("terms page")},
-                                                           {"privacy", page("policy page")},
-                                                           {"moregames", page("more games page")},
-                                                           {"personaldata", [this] { PersonalDataDown(); }}};
+    const std::vector<std::pair<const char*, Action>> rows{
+        {"support", page("support page")},      {"forum", page("forum page")},
+        {"terms", page("terms page")},          {"privacy", page("policy page")},
+        {"moregames", page("more games page")}, {"personaldata", [this] { PersonalDataDown(); }}};
     for (std::size_t i = 0; i < rows.size(); ++i)
       makeButton(game, kSubMenu, part("obj", std::string("but_") + rows[i].first),
                  {i % 2 ? 8.0 : -248.0, -40 + 62 * double(i / 2), 240, 50}, std::string("str_menu_") + rows[i].first,
@@ -138,7 +132,8 @@ class MainMenu : public Screen {
 
   // What is known of the player elsewhere, and how to end that.
   void PersonalDataDown() {
-    game.ui.ask->Ask("personaldata", {{"loaddata", [this] { LoadData(); }}, {"delete", [this] { DeleteData(); }}, {"back"}});
+    game.ui.ask->Ask("personaldata",
+                     {{"loaddata", [this] { LoadData(); }}, {"delete", [this] { DeleteData(); }}, {"back"}});
   }
 
   void LoadData() {
@@ -187,7 +182,9 @@ class MainMenu : public Screen {
     else game.ui.ask->Ask("noguide", {{"ok"}});
   }
   void MenuCredits() { game.navigation->Visit("rm_credits"); }
-  void MenuQuit() { game.ui.ask->Ask("quit", {{"yes", [this] { game.platform.quit(); }}, {"no"}}); }
+  void MenuQuit() {
+    game.ui.ask->Ask("quit", {{"yes", [this] { game.platform.quit(); }}, {"no"}});
+  }
 
   void ClkDragon() {
     Object& dragon = game.stage[kDragon];

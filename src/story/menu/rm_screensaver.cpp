@@ -147,8 +147,9 @@ class Jigsaw : public GuestScreen {
     Object& count = makeText(game, group, "txt_screensaver_screen" + std::to_string(screen + 1), {512, 580}, 24, 560);
     count.style = buttonText(24, {1, 0.93, 0.75});
     count.depth = 12;
-    makeButton(game, group, opener(screen), {372, 312, 280, 60}, "str_screensaver_open", [this] { OpenScreen(); })
-        .depth = 20;
+    makeButton(game, group, opener(screen), {372, 312, 280, 60}, "str_screensaver_open", [this] {
+      OpenScreen();
+    }).depth = 20;
     makeButton(game, group, keeper(screen), {402, 622, 220, 52}, "str_extra_keep", [this] { Setscreensaver(); });
   }
 
@@ -156,7 +157,8 @@ class Jigsaw : public GuestScreen {
   void LoadPuzzle() {
     const Achievements& all = game.player.record.achievements;
     for (int screen = 0; screen < kScreens; ++screen) {
-      const bool opened = all.puzzle_screen[std::size_t(screen)], finished = all.done_puzzle_screen[std::size_t(screen)];
+      const bool opened = all.puzzle_screen[std::size_t(screen)],
+                 finished = all.done_puzzle_screen[std::size_t(screen)];
       int found = 0;
       for (int i = screen * kPieces; i < (screen + 1) * kPieces; ++i) {
         found += all.puzzle[std::size_t(i)];
@@ -168,10 +170,10 @@ class Jigsaw : public GuestScreen {
       Object& open = game.stage[opener(screen)];
       open.visible = open.input = found == kPieces && !opened;
       Object& count = game.stage["txt_screensaver_screen" + std::to_string(screen + 1)];
-      count.text = finished            ? "str_screensaver_done"
-                   : opened            ? "str_screensaver_how"
+      count.text = finished           ? "str_screensaver_done"
+                   : opened           ? "str_screensaver_how"
                    : found == kPieces ? "str_screensaver_all"
-                                       : "str_screensaver_found";
+                                      : "str_screensaver_found";
       Object& keep = game.stage[keeper(screen)];
       keep.visible = keep.input = finished;
       count.parameters = {std::to_string(found), std::to_string(kPieces)};
@@ -209,7 +211,8 @@ class Jigsaw : public GuestScreen {
     counter.text = std::to_string(screen_ + 1) + "/" + std::to_string(kScreens);
     const Achievements& all = game.player.record.achievements;
     const bool turns = all.puzzle_screen[std::size_t(screen_)] && !all.done_puzzle_screen[std::size_t(screen_)];
-    for (const std::string& arrow : {kTurnLeft, kTurnRight}) game.stage[arrow].visible = game.stage[arrow].input = turns;
+    for (const std::string& arrow : {kTurnLeft, kTurnRight})
+      game.stage[arrow].visible = game.stage[arrow].input = turns;
   }
 
   void OpenScreen() {

@@ -40,7 +40,8 @@ class Sequel : public Screen {
     dark.opacity = 0;
     dark.onPress = [this] { Back(); };
     game.stage.create(Kind::Group, kControls, name).depth = 12;
-    arrows("obj_sequel", {512, 728}, 150, [this](int by) { ArrowDown(by); }, kControls);
+    arrows(
+        "obj_sequel", {512, 728}, 150, [this](int by) { ArrowDown(by); }, kControls);
     makeButton(game, kControls, "obj_sequel_close", {412, 704, 200, 48}, "str_common_back", [this] { Back(); });
     showControls(false);
     exitButton();
@@ -85,8 +86,7 @@ class Sequel : public Screen {
     slide.depth = opens ? 11 : 1;
     const double size = opens ? 1 : kSmall;
     const Point to = opens ? Point{512, 370} : rest(number);
-    game.motion.animate(slide.name, Channel::Scale,
-                        {{0, Both, slide.scaleX, slide.scaleY}, {kTime, Both, size, size}});
+    game.motion.animate(slide.name, Channel::Scale, {{0, Both, slide.scaleX, slide.scaleY}, {kTime, Both, size, size}});
     game.motion.animate(slide.name, Channel::Position, {{0, Both, slide.x, slide.y}, {kTime, Both, to.x, to.y}});
   }
 

@@ -9,9 +9,11 @@
 namespace game {
 
 void StartSecretRoom(Game& game, const std::string& step) {
-  game.level = {
-      .name = "levelscr", .type = "scr", .startRoom = "rm_secretroomscr", .progress_names = {"opn_secretroomscr"},
-      .guests = guestScreens()};
+  game.level = {.name = "levelscr",
+                .type = "scr",
+                .startRoom = "rm_secretroomscr",
+                .progress_names = {"opn_secretroomscr"},
+                .guests = guestScreens()};
   for (const auto& replays : {miniGames(), hiddenObjectScenes()})
     for (const Replay& replay : replays) {
       const std::string name = GetObjectName(replay.place);

@@ -23,14 +23,13 @@ std::unique_ptr<Module> mg_reflectorext(Game& game) {
                      .width = 8,
                      .colour = {1, 0.93, 0.55}};
   return std::make_unique<MiniGame>(
-      game,
-      MiniGameRows{.name = bay.name,
-                   .room = "lighthousetowerext",
-                   .backdrop = "lighthouse",
-                   .steps = {get("trinketbootext1"),
-                             use("mechanismext")
-                                 .end({reveal("spr_reflectorext_piece_33"), reveal("spr_reflectorext_mechanism")})},
-                   .puzzle = {std::make_shared<FlowPuzzle>(game, bay), {"use_mechanismext"}}});
+      game, MiniGameRows{.name = bay.name,
+                         .room = "lighthousetowerext",
+                         .backdrop = "lighthouse",
+                         .steps = {get("trinketbootext1"), use("mechanismext")
+                                                               .end({reveal("spr_reflectorext_piece_33"),
+                                                                     reveal("spr_reflectorext_mechanism")})},
+                         .puzzle = {std::make_shared<FlowPuzzle>(game, bay), {"use_mechanismext"}}});
 }
 
 }  // namespace game

@@ -183,7 +183,8 @@ RoomRows story(Game& game) {
           .ambience = "aud_crucibleext_env",
           .theme = "reserved/aud_danger_moment2_mus",
           .zones = {geyser(), ritualPlace(), furnace(game)},
-          .sounds = {{"aud_candles_env_crucibleext", "zz_ritualplaceext", {"use_blackcandleext"}, {"clk_blackcandlleext"}}}};
+          .sounds = {
+              {"aud_candles_env_crucibleext", "zz_ritualplaceext", {"use_blackcandleext"}, {"clk_blackcandlleext"}}}};
 }
 
 }  // namespace

@@ -10,11 +10,10 @@ namespace game {
 
 namespace {
 
-const std::vector<Surface> kInWagon{hooks({-200, -170}, {200, -170}, 72, {"lantern", "rope", "net", "basket", "chain",
-                                                                          "straw_hat", "sausages", "glass_float",
-                                                                          "dried_herbs"}),
-                                    shelf({-285, -34}, {-40, -34}, 84), shelf({10, 36}, {290, 36}, 84),
-                                    heap({-270, 110}, {270, 110}, 70, 90)};
+const std::vector<Surface> kInWagon{
+    hooks({-200, -170}, {200, -170}, 72,
+          {"lantern", "rope", "net", "basket", "chain", "straw_hat", "sausages", "glass_float", "dried_herbs"}),
+    shelf({-285, -34}, {-40, -34}, 84), shelf({10, 36}, {290, 36}, 84), heap({-270, 110}, {270, 110}, 70, 90)};
 
 const std::string kBees = "aud_bees_env_docks", kKeeper = "anm_docksext_anm_man_statick",
                   kBeaver = "anm_docksext_anm_beaver_statick";

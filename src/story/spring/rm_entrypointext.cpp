@@ -128,9 +128,7 @@ ZoneRows EntryPointExt::boat() {
   return {
       .name = "boatext",
       .steps = {
-          get("emblemcentaurext1")
-              .partOf("emblemcentaurext")
-              .end({remove("spr_entrypointext_boat_emblemcentaurext1")}),
+          get("emblemcentaurext1").partOf("emblemcentaurext").end({remove("spr_entrypointext_boat_emblemcentaurext1")}),
           use("knifehandleext")
               .plays(knife, "knife1")
               .end({reveal("spr_entrypointext_boat_up_knife")})
@@ -140,10 +138,7 @@ ZoneRows EntryPointExt::boat() {
               .sounds("aud_touch_dagger_entrypointext")
               .end({remove(knife), remove("spr_entrypointext_boat_up_knife"), remove("spr_entrypointext_boat_knife")}),
           use("boardsext").plays("anm_boatext_wood", "wood").logic({ready}),
-          use("nailsext")
-              .plays("anm_boatext_nail", "nail")
-              .end({reveal("spr_entrypointext_boat_nail")})
-              .logic({ready}),
+          use("nailsext").plays("anm_boatext_nail", "nail").end({reveal("spr_entrypointext_boat_nail")}).logic({ready}),
           use("paddlesext_boatext")
               .plays("anm_boatext_paddle", "paddle")
               .sounds("aud_use_paddlesext_2_entrypointext")
@@ -161,20 +156,19 @@ ZoneRows EntryPointExt::boat() {
 }
 
 ZoneRows EntryPointExt::frogs() {
-  return {.name = "frogsext",
-          .steps =
-              {
-                  get("oldbootext")
-                      .opensScene()
-                      .end({remove("spr_frogsext_trash_boot"), remove("spr_entrypointext_boot")}),
-                  use("paddlesext_frogsext")
-                      .plays("anm_frogsext_amulet", "use_paddle")
-                      .sounds("aud_use_paddlesext_entrypointext")
-                      .frees({"get_woodtalismanext2", "use_paddlesext_boatext"})
-                      .logic({remove(kOarlocks)}),
-                  get("woodtalismanext2").end({remove("spr_frogsext_sh_wood_am")}),
-              },
-          .notes = {{.closed = "spr_frogsext_note", .opened = "spr_frogsext_note_big"}}};
+  return {
+      .name = "frogsext",
+      .steps =
+          {
+              get("oldbootext").opensScene().end({remove("spr_frogsext_trash_boot"), remove("spr_entrypointext_boot")}),
+              use("paddlesext_frogsext")
+                  .plays("anm_frogsext_amulet", "use_paddle")
+                  .sounds("aud_use_paddlesext_entrypointext")
+                  .frees({"get_woodtalismanext2", "use_paddlesext_boatext"})
+                  .logic({remove(kOarlocks)}),
+              get("woodtalismanext2").end({remove("spr_frogsext_sh_wood_am")}),
+          },
+      .notes = {{.closed = "spr_frogsext_note", .opened = "spr_frogsext_note_big"}}};
 }
 
 }  // namespace

@@ -13,22 +13,19 @@ constexpr double kBlowing = 3;  // seconds: as long as the bellows blow, she com
 
 ZoneRows attic() {
   const std::string door = "anm_atticext_anm", key = "spr_atticext_key";
-  return {.name = "atticext",
-          .steps = {
-              get("pliersext").end({remove("spr_nearcastleext_zz_attic_pas")}),
-              get("clutchbagext").opensScene().end({remove("spr_nearcastleext_zz_attic_bag")}),
-              use("attickeyext")
-                  .shows({reveal(key)})
-                  .plays(door, "use_key")
-                  .end({reveal(key)})
-                  .frees({"clk_attickeyext"}),
-              click("attickeyext")
-                  .plays(door, "click")
-                  .sounds("aud_touch_attickeyext_nearcastleext")
-                  .begin({remove(key)})
-                  .end({opacity("spr_nearcastleext_zz_attic_doorop", 1)})
-                  .logic({enable("gho_nearcastleext_attichoext")}),
-          }};
+  return {
+      .name = "atticext",
+      .steps = {
+          get("pliersext").end({remove("spr_nearcastleext_zz_attic_pas")}),
+          get("clutchbagext").opensScene().end({remove("spr_nearcastleext_zz_attic_bag")}),
+          use("attickeyext").shows({reveal(key)}).plays(door, "use_key").end({reveal(key)}).frees({"clk_attickeyext"}),
+          click("attickeyext")
+              .plays(door, "click")
+              .sounds("aud_touch_attickeyext_nearcastleext")
+              .begin({remove(key)})
+              .end({opacity("spr_nearcastleext_zz_attic_doorop", 1)})
+              .logic({enable("gho_nearcastleext_attichoext")}),
+      }};
 }
 
 ZoneRows suitcase() {
@@ -36,10 +33,7 @@ ZoneRows suitcase() {
                     inRoom = "spr_nearcastleext_zz_suit_";
   return {.name = "suitcaseext",
           .steps = {
-              use("shovelext")
-                  .plays(earth, "use_shovel")
-                  .end({remove(inRoom + "ea")})
-                  .frees({"get_vampiresymbolext"}),
+              use("shovelext").plays(earth, "use_shovel").end({remove(inRoom + "ea")}).frees({"get_vampiresymbolext"}),
               get("vampiresymbolext").end({remove("spr_suitcaseext_sh_vampiresymbolext"), remove(inRoom + "am")}),
               use("zipsuitcaseext")
                   .plays(lock, "use_mehanizm")

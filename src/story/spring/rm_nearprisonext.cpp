@@ -14,8 +14,8 @@ namespace game {
 namespace {
 
 const std::vector<Surface> kInCarriage{
-    hooks({-270, -180}, {270, -180}, 74, {"rope", "lantern", "chain", "boot", "bucket", "coat", "belt", "scarf",
-                                          "leather_bag", "mittens"}),
+    hooks({-270, -180}, {270, -180}, 74,
+          {"rope", "lantern", "chain", "boot", "bucket", "coat", "belt", "scarf", "leather_bag", "mittens"}),
     shelf({-290, 20}, {290, 20}, 84), heap({-270, 110}, {270, 110}, 70, 90)};
 
 const std::string kEagle = "anm_eagleext_static_eagle", kCries = "aud_eagle_zz_env_nearprisonext";
@@ -57,24 +57,22 @@ ZoneRows carriage(Game& game) {
 
 ZoneRows eagle(Game& game) {
   const std::string inRoom = "anm_nearprisonext_static_eagle", resin = "anm_eagleext_idle_spatula";
-  return {.name = "eagleext",
-          .steps = {
-              get("bagjailerext")
-                  .opensScene()
-                  .end({remove("spr_nearprisonext_bagjailerext")})
-                  .frees({"use_spatulaext"}),
-              use("spatulaext")
-                  .plays(resin, "use_spatula")
-                  .end({remove("spr_nearprisonext_resin")})
-                  .frees({"get_prisonsymbolext2"}),
-              get("prisonsymbolext2").partOf("prisonsymbolext").end({remove("spr_nearprisonext_prisonsymbolext2")}),
-              use("nestlingext")
-                  .shows({run([&game] { game.sounds->SoundEnvAdd(kCries, false); })})
-                  .plays(kEagle, "use_bird")
-                  .end({loop(kEagle, "static_bird"), loop(inRoom, "static_bird")})
-                  .frees({"clk_anmkindnessext1"})
-                  .leadsTo("clk_anmkindnessext1"),
-          }};
+  return {
+      .name = "eagleext",
+      .steps = {
+          get("bagjailerext").opensScene().end({remove("spr_nearprisonext_bagjailerext")}).frees({"use_spatulaext"}),
+          use("spatulaext")
+              .plays(resin, "use_spatula")
+              .end({remove("spr_nearprisonext_resin")})
+              .frees({"get_prisonsymbolext2"}),
+          get("prisonsymbolext2").partOf("prisonsymbolext").end({remove("spr_nearprisonext_prisonsymbolext2")}),
+          use("nestlingext")
+              .shows({run([&game] { game.sounds->SoundEnvAdd(kCries, false); })})
+              .plays(kEagle, "use_bird")
+              .end({loop(kEagle, "static_bird"), loop(inRoom, "static_bird")})
+              .frees({"clk_anmkindnessext1"})
+              .leadsTo("clk_anmkindnessext1"),
+      }};
 }
 
 ZoneRows window(Game& game) {
@@ -86,31 +84,30 @@ ZoneRows window(Game& game) {
                                      "bell", "crown", "snake"},
                            .levels = {{4, 3, 2.5}, {8, 4, 3.5}, {12, 5, 5}}};
   const std::string bars = "anm_windowjailext_anm_use_adjustablewrench", door = "anm_windowjailext_anm_use_symbol";
-  return {.name = "windowjailext",
-          .steps =
-              {
-                  use("wrenchext")
-                      .plays(bars, "use_adjustablewrench")
-                      .end({remove(bars), remove("spr_nearprisonext_iron")})
-                      .frees({"get_horsefigureext"}),
-                  get("horsefigureext")
-                      .end({remove("spr_nearprisonext_horsefigureext")})
-                      .frees({"use_prisonsymbolext"}),
-                  use("prisonsymbolext")
-                      .plays(door, "use_symbol")
-                      .end({opacity("spr_nearprisonext_prisonsymbol_3", 1)})
-                      .then(comesNear(game, "win_symbolsext")),
-                  win("symbolsext")
-                      .pauses(0.6)
-                      .plays(door, "open_door")
-                      .sounds("aud_mmg_symbolsext_win_nearprisonext")
-                      .end({remove("spr_nearprisonext_prisonsymbol_3"), remove("spr_nearprisonext_cover")})
-                      .frees({"get_emblemcentaurext2"}),
-                  get("emblemcentaurext2").partOf("emblemcentaurext").frees({"get_netext"}),
-                  get("netext"),
-              },
-          .opens = {.PreOpen = comesNear(game, "win_symbolsext", {"use_prisonsymbolext"})},
-          .puzzle = {std::make_shared<NearPuzzle<MemoryPuzzle>>(game, symbols), {"use_prisonsymbolext"}}};
+  return {
+      .name = "windowjailext",
+      .steps =
+          {
+              use("wrenchext")
+                  .plays(bars, "use_adjustablewrench")
+                  .end({remove(bars), remove("spr_nearprisonext_iron")})
+                  .frees({"get_horsefigureext"}),
+              get("horsefigureext").end({remove("spr_nearprisonext_horsefigureext")}).frees({"use_prisonsymbolext"}),
+              use("prisonsymbolext")
+                  .plays(door, "use_symbol")
+                  .end({opacity("spr_nearprisonext_prisonsymbol_3", 1)})
+                  .then(comesNear(game, "win_symbolsext")),
+              win("symbolsext")
+                  .pauses(0.6)
+                  .plays(door, "open_door")
+                  .sounds("aud_mmg_symbolsext_win_nearprisonext")
+                  .end({remove("spr_nearprisonext_prisonsymbol_3"), remove("spr_nearprisonext_cover")})
+                  .frees({"get_emblemcentaurext2"}),
+              get("emblemcentaurext2").partOf("emblemcentaurext").frees({"get_netext"}),
+              get("netext"),
+          },
+      .opens = {.PreOpen = comesNear(game, "win_symbolsext", {"use_prisonsymbolext"})},
+      .puzzle = {std::make_shared<NearPuzzle<MemoryPuzzle>>(game, symbols), {"use_prisonsymbolext"}}};
 }
 
 ZoneRows ditch() {

@@ -10,10 +10,11 @@ namespace game {
 
 namespace {
 
-const std::vector<Surface> kInHut{
-    hooks({-270, -180}, {270, -180}, 74, {"umbrella", "basket", "rope", "lantern", "boot", "dried_herbs", "garlic",
-                                          "coat", "ladle", "straw_hat", "colander"}),
-    shelf({-285, 0}, {-20, 0}, 84), shelf({40, 0}, {290, 0}, 84), heap({-270, 110}, {270, 110}, 70, 90)};
+const std::vector<Surface> kInHut{hooks({-270, -180}, {270, -180}, 74,
+                                        {"umbrella", "basket", "rope", "lantern", "boot", "dried_herbs", "garlic",
+                                         "coat", "ladle", "straw_hat", "colander"}),
+                                  shelf({-285, 0}, {-20, 0}, 84), shelf({40, 0}, {290, 0}, 84),
+                                  heap({-270, 110}, {270, 110}, 70, 90)};
 
 ZoneRows underStairs() {
   return {.name = "understairsext",
@@ -83,8 +84,20 @@ SlideRows tiles() {
   SlideRows lid{.name = "boxesext",
                 .board = "obj_boxext_mmg",
                 .piece = "spr_boxext_mmg_",
-                .ways = {{1, 2}, {2, 3}, {3, 4}, {5, 6}, {6, 7}, {8, 9}, {9, 10}, {2, 5}, {3, 6}, {4, 7}, {5, 8}, {6, 9},
-                         {7, 10}, {10, 11}},
+                .ways = {{1, 2},
+                         {2, 3},
+                         {3, 4},
+                         {5, 6},
+                         {6, 7},
+                         {8, 9},
+                         {9, 10},
+                         {2, 5},
+                         {3, 6},
+                         {4, 7},
+                         {5, 8},
+                         {6, 9},
+                         {7, 10},
+                         {10, 11}},
                 .start = {0, 5, 1, 2, 6, 7, 3, 4, 8, 9, 0},
                 .solved = {0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 0},
                 .kinds = {1, 2, 3, 4, 5, 6, 7, 8, 9},

@@ -11,39 +11,38 @@ namespace game {
 namespace {
 
 const std::vector<Surface> kInSkull{shelf({-160, -90}, {160, -90}, 74, {"perched_raven", "nest", "wing"}),
-                                    shelf({-270, 20}, {0, 120}, 86),
-                                    shelf({0, 120}, {270, 20}, 86), heap({-150, 20}, {150, 20}, 60, 70)};
+                                    shelf({-270, 20}, {0, 120}, 86), shelf({0, 120}, {270, 20}, 86),
+                                    heap({-150, 20}, {150, 20}, 60, 70)};
 
 const std::string kInRoom = "spr_underworldext_", kDemoness = "anm_underworldext_demonessa_static",
                   kFrightened = "spr_underworldext_frightened";
 
 ZoneRows skeletons() {
   const std::string bag = "anm_skeletonsext_anm_skeletonext", door = "anm_skeletonsext_door";
-  return {
-      .name = "skeletonsext",
-      .steps = {
-          click("skeletonext1")
-              .plays(bag, "open_bag")
-              .sounds("aud_touch_bag_underworldext")
-              .end({reveal("obj_skeletonsext_note"), reveal(kInRoom + "open_cover"), reveal(kInRoom + "mail"),
-                    reveal(kInRoom + "hilt"), remove(kInRoom + "close_cover")})
-              .frees({"clk_skeletonext2"}),
-          click("skeletonext2")
-              .reads({.closed = "obj_skeletonsext_note",
-                      .opened = "spr_skeletonsext_open_mail",
-                      .caption = "skeletonsext_note"})
-              .end({reveal(kInRoom + "mail_trtr"), remove(kInRoom + "mail")})
-              .frees({"get_hiltext"}),
-          get("hiltext").end({remove("spr_skeletonsext_sh_hiltext"), remove(kInRoom + "hilt")}),
-          use("cellkeyext")
-              .plays(door, "open_door")
-              .end({remove(kInRoom + "closed_ddoor"), reveal(kInRoom + "open_ddoor")})
-              .frees({"get_skullext", "get_swordshardext1"}),
-          get("skullext").end({remove("spr_skeletonsext_sh_skullext"), remove(kInRoom + "skullext")}),
-          get("swordshardext1")
-              .partOf("swordshardext")
-              .end({remove("spr_skeletonsext_sh_swordshardext1"), remove(kInRoom + "swordshardext1")}),
-      }};
+  return {.name = "skeletonsext",
+          .steps = {
+              click("skeletonext1")
+                  .plays(bag, "open_bag")
+                  .sounds("aud_touch_bag_underworldext")
+                  .end({reveal("obj_skeletonsext_note"), reveal(kInRoom + "open_cover"), reveal(kInRoom + "mail"),
+                        reveal(kInRoom + "hilt"), remove(kInRoom + "close_cover")})
+                  .frees({"clk_skeletonext2"}),
+              click("skeletonext2")
+                  .reads({.closed = "obj_skeletonsext_note",
+                          .opened = "spr_skeletonsext_open_mail",
+                          .caption = "skeletonsext_note"})
+                  .end({reveal(kInRoom + "mail_trtr"), remove(kInRoom + "mail")})
+                  .frees({"get_hiltext"}),
+              get("hiltext").end({remove("spr_skeletonsext_sh_hiltext"), remove(kInRoom + "hilt")}),
+              use("cellkeyext")
+                  .plays(door, "open_door")
+                  .end({remove(kInRoom + "closed_ddoor"), reveal(kInRoom + "open_ddoor")})
+                  .frees({"get_skullext", "get_swordshardext1"}),
+              get("skullext").end({remove("spr_skeletonsext_sh_skullext"), remove(kInRoom + "skullext")}),
+              get("swordshardext1")
+                  .partOf("swordshardext")
+                  .end({remove("spr_skeletonsext_sh_swordshardext1"), remove(kInRoom + "swordshardext1")}),
+          }};
 }
 
 // The second figurine, whichever it is, opens the wall in the room.

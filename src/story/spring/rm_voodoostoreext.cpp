@@ -45,30 +45,30 @@ SlideRows lid() {
 
 ZoneRows nearWindow(Game& game) {
   const std::string box = "anm_nearwindowext_use_boxcode";
-  return {.name = "nearwindowext",
-          .steps =
-              {
-                  get("tweezersext")
-                      .end({remove("spr_nearwindowext_tweezersext_tr"), remove(kInRoom + "nearw_nippers")}),
-                  use("boxcodeext")
-                      .plays(box, "use_boxcode")
-                      .end({opacity(kInRoom + "nearw_paper", 1)})
-                      .then(comesNear(game, "win_casketext")),
-                  win("casketext")
-                      .pauses(0.5)
-                      .plays(box, "open_box")
-                      .sounds("aud_open_casket_voodoostoreext")
-                      .end({remove(kInRoom + "nearw_paper"), opacity(kInRoom + "nearw_op_cup", 1),
-                            remove(kInRoom + "nearw_cup_cl")})
-                      .frees({"get_clawext2"}),
-                  get("clawext2").end({remove(kInRoom + "nearw_ring")}),
-                  use("doorhandleext")
-                      .plays("anm_nearwindowext_use_doorhandle", "use_doorhandle")
-                      .end({opacity("spr_voodoostoreext_ho_op", 1), opacity("spr_voodoostoreext_ho_cup_cl", 1)})
-                      .logic({enable("gho_voodoostoreext_underwindowext")}),
-              },
-          .opens = {.PreOpen = comesNear(game, "win_casketext", {"use_boxcodeext"})},
-          .puzzle = {std::make_shared<NearPuzzle<SlidePuzzle>>(game, lid()), {"use_boxcodeext"}}};
+  return {
+      .name = "nearwindowext",
+      .steps =
+          {
+              get("tweezersext").end({remove("spr_nearwindowext_tweezersext_tr"), remove(kInRoom + "nearw_nippers")}),
+              use("boxcodeext")
+                  .plays(box, "use_boxcode")
+                  .end({opacity(kInRoom + "nearw_paper", 1)})
+                  .then(comesNear(game, "win_casketext")),
+              win("casketext")
+                  .pauses(0.5)
+                  .plays(box, "open_box")
+                  .sounds("aud_open_casket_voodoostoreext")
+                  .end({remove(kInRoom + "nearw_paper"), opacity(kInRoom + "nearw_op_cup", 1),
+                        remove(kInRoom + "nearw_cup_cl")})
+                  .frees({"get_clawext2"}),
+              get("clawext2").end({remove(kInRoom + "nearw_ring")}),
+              use("doorhandleext")
+                  .plays("anm_nearwindowext_use_doorhandle", "use_doorhandle")
+                  .end({opacity("spr_voodoostoreext_ho_op", 1), opacity("spr_voodoostoreext_ho_cup_cl", 1)})
+                  .logic({enable("gho_voodoostoreext_underwindowext")}),
+          },
+      .opens = {.PreOpen = comesNear(game, "win_casketext", {"use_boxcodeext"})},
+      .puzzle = {std::make_shared<NearPuzzle<SlidePuzzle>>(game, lid()), {"use_boxcodeext"}}};
 }
 
 ZoneRows baskets() {
@@ -152,10 +152,8 @@ ZoneRows magicCorner() {
 }
 
 RoomRows story(Game& game) {
-  const std::string underworld = "grm_voodoostoreext_underworldext",
-                    portal = "vid_voodoostoreext_vid_portal_loop_48",
-                    opening = "vid_voodoostoreext_vid_portal_open_116",
-                    scroll = "anm_voodoostoreext_anm_static_pers1";
+  const std::string underworld = "grm_voodoostoreext_underworldext", portal = "vid_voodoostoreext_vid_portal_loop_48",
+                    opening = "vid_voodoostoreext_vid_portal_open_116", scroll = "anm_voodoostoreext_anm_static_pers1";
   const Conversation jellyfish{
       .lines = {{}, {.gives = "ritualext", .gesture = "give_fernleaves", .after = {"end", "static"}}},
       .figure = kJellyfish};
@@ -183,10 +181,8 @@ RoomRows story(Game& game) {
           },
       .zones = {magicCorner(), candles(), baskets(), nearWindow(game)},
       .consequences = {{{"win_underwindowext"}, {opacity(kOpenCupboard, 1)}}},
-      .videos = {{.clips = {portal},
-                  .place = "rm_voodoostoreext",
-                  .from = {"use_spellscrollext"},
-                  .reactions = {opening}}},
+      .videos =
+          {{.clips = {portal}, .place = "rm_voodoostoreext", .from = {"use_spellscrollext"}, .reactions = {opening}}},
       .sounds = {{"aud_underworld_portal_env", "rm_voodoostoreext", {"clk_portalext"}}},
   };
 }

@@ -98,12 +98,12 @@ const Names kObjectives{
 
 Level spring() {
   Level level{.name = "levelext", .type = "ext", .startRoom = "rm_entrypointext", .level_tasks = kObjectives};
-  const Chapter chapter{
-      kEvents,
-      {rm_entrypointext, ho_barnhoext, rm_sacredsourceext, rm_nearprisonext, rm_swampsext, rm_nearcastleext,
-       ho_attichoext, rm_docksext, mg_lighthousemgext, rm_lighthousetowerext, mg_reflectorext, rm_voodoostoreext,
-       ho_underwindowext, rm_underworldext, rm_crucibleext, ho_behindaltarext, mg_demonmgext, mg_swimmingext},
-      springItems};
+  const Chapter chapter{kEvents,
+                        {rm_entrypointext, ho_barnhoext, rm_sacredsourceext, rm_nearprisonext, rm_swampsext,
+                         rm_nearcastleext, ho_attichoext, rm_docksext, mg_lighthousemgext, rm_lighthousetowerext,
+                         mg_reflectorext, rm_voodoostoreext, ho_underwindowext, rm_underworldext, rm_crucibleext,
+                         ho_behindaltarext, mg_demonmgext, mg_swimmingext},
+                        springItems};
   tell(level, {chapter});
   return level;
 }

@@ -42,16 +42,14 @@ std::unique_ptr<Module> mg_rivod(Game& game) {
     says("rivod_1")();
     game.tutorial->first("tutorial_mg");
   };
-  return std::make_unique<MiniGame>(game,
-                                    MiniGameRows{.name = "rivod",
-                                                 .room = "entrypoint",
-                                                 .backdrop = "gates",
-                                                 .steps = {win("rivod")
-                                                               .frees({"get_councilcascet", "get_keygates"})
-                                                               .then(says("rivod_2")),
-                                                           get("councilcascet").opensScene(), get("keygates")},
-                                                 .puzzle = {puzzle},
-                                                 .opens = opens});
+  return std::make_unique<MiniGame>(
+      game, MiniGameRows{.name = "rivod",
+                         .room = "entrypoint",
+                         .backdrop = "gates",
+                         .steps = {win("rivod").frees({"get_councilcascet", "get_keygates"}).then(says("rivod_2")),
+                                   get("councilcascet").opensScene(), get("keygates")},
+                         .puzzle = {puzzle},
+                         .opens = opens});
 }
 
 }  // namespace game

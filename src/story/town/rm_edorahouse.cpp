@@ -234,7 +234,7 @@ void EdoraHouse::MakeObjects() {
   Room::MakeObjects();
   chats(game, kAstrid, "astrid", [this] {
     const Progress& progress = *game.progress;
-    return !progress.IsEventDone("use_keychild")    ? "astrid_toys"
+    return !progress.IsEventDone("use_keychild")     ? "astrid_toys"
            : !progress.IsEventDone("get_astridwrap") ? "astrid_angel"
                                                      : "astrid_story";
   });

@@ -29,13 +29,20 @@ SwapRows ring() {
   return {.name = "booth",
           .board = "spr_booth_mmg_back",
           .piece = "spr_booth_part_",
-          .places = {{-117, -144}, {-1, -186}, {117, -144}, {184, -30}, {161, 92},
-                     {68, 174}, {-66, 174}, {-160, 94}, {-183, -29}},
+          .places = {{-117, -144},
+                     {-1, -186},
+                     {117, -144},
+                     {184, -30},
+                     {161, 92},
+                     {68, 174},
+                     {-66, 174},
+                     {-160, 94},
+                     {-183, -29}},
           .start = {1, 2, 3, 4, 5, 6, 7, 8, 9},
           .solved = {8, 9, 3, 2, 6, 7, 5, 1, 4},
           .kinds = {3, 2, 1, 3, 3, 2, 2, 1, 1},
-          .drawings = {"leaf_stone", "wave_stone", "flame_stone", "leaf_stone", "leaf_stone", "wave_stone", "wave_stone",
-                       "flame_stone", "flame_stone"}};
+          .drawings = {"leaf_stone", "wave_stone", "flame_stone", "leaf_stone", "leaf_stone", "wave_stone",
+                       "wave_stone", "flame_stone", "flame_stone"}};
 }
 
 class EntryPoint : public Room {
@@ -165,12 +172,11 @@ Step EntryPoint::amulet(const std::string& number, const std::string& other) {
   const Names both{"clk_amuletdragon1", "clk_amuletdragon2"};
   const std::string last = "clk_amuletdragon" + other;
   Effects open{hide(turned), remove(waiting), reveal("spr_booth_" + number + "amulet")};
-  for (Effect effect : Effects{attach("spr_booth_mmg_back", "zz_booth"),
-                               remove("anm_booth_use_amulet1"), remove("anm_booth_use_amulet2"),
-                               remove("spr_booth_1amulet"), remove("spr_booth_2amulet"),
-                               stand("anm_booth_anm_door", "open_door"), remove("spr_entrypoint_1in_amulet"),
-                               remove("spr_entrypoint_2in_amulet"), opacity("spr_entrypoint_booth_open", 1),
-                               opacity("spr_entrypoint_both_mmg", 1)})
+  for (Effect effect : Effects{attach("spr_booth_mmg_back", "zz_booth"), remove("anm_booth_use_amulet1"),
+                               remove("anm_booth_use_amulet2"), remove("spr_booth_1amulet"),
+                               remove("spr_booth_2amulet"), stand("anm_booth_anm_door", "open_door"),
+                               remove("spr_entrypoint_1in_amulet"), remove("spr_entrypoint_2in_amulet"),
+                               opacity("spr_entrypoint_booth_open", 1), opacity("spr_entrypoint_both_mmg", 1)})
     open.push_back(when(both, effect));
   return click("amuletdragon" + number)
       .sounds("aud_clk_boothamulet_entrypoint")
@@ -184,13 +190,18 @@ Step EntryPoint::amulet(const std::string& number, const std::string& other) {
 }
 
 void EntryPoint::openBooth(Action end) {
-  for (const char* amulet : {"anm_booth_use_amulet1", "anm_booth_use_amulet2", "spr_booth_1amulet", "spr_booth_2amulet"})
+  for (const char* amulet :
+       {"anm_booth_use_amulet1", "anm_booth_use_amulet2", "spr_booth_1amulet", "spr_booth_2amulet"})
     game.anim->Light(amulet, false, 1, 0.4);  // they go with the doors that they sit in
-  game.anim->AnimPlay("anm_booth_anm_door", "open_door", [this, end] {
-    apply(game, {stand("anm_booth_anm_door", "open_door")});
-    game.stage.attach("spr_booth_mmg_back", "zz_booth");
-    game.motion.animate("spr_booth_mmg_back", Channel::Opacity, {{0, Even, 0}, {0.1, Even, 0}, {0.6, Even, 1}}, end);
-  }, "aud_open_booth_entrypoint");
+  game.anim->AnimPlay(
+      "anm_booth_anm_door", "open_door",
+      [this, end] {
+        apply(game, {stand("anm_booth_anm_door", "open_door")});
+        game.stage.attach("spr_booth_mmg_back", "zz_booth");
+        game.motion.animate("spr_booth_mmg_back", Channel::Opacity, {{0, Even, 0}, {0.1, Even, 0}, {0.6, Even, 1}},
+                            end);
+      },
+      "aud_open_booth_entrypoint");
 }
 
 void EntryPoint::MakeObjects() {
@@ -210,8 +221,7 @@ void EntryPoint::Open() {
   else seeIntro();
   // Back from Rivod, the heroine has something new to do, as soon as she has all that it takes.
   if (!game.progress->IsEventDone("win_rivod") || game.progress->IsEventDone("win_rivod_task")) return;
-  if (!game.progress->CheckRequirements(kFromRivod))
-    return game.captions->ShowBbt("rivod_both", {.speaker = "rivod"});
+  if (!game.progress->CheckRequirements(kFromRivod)) return game.captions->ShowBbt("rivod_both", {.speaker = "rivod"});
   game.events->Happen("win_rivod_task");
   urge();
 }
@@ -222,7 +232,9 @@ void EntryPoint::seeIntro() {
   game.stage["txt_entrypoint_intro_text"].parameters[0] = game.platform.profiles.current().value_or("");
   for (const char* later : {"anm_entrypoint_intro", "vid_entrypoint_intro2"}) game.stage[later].visible = false;
   const auto play = [this](const Action& over) {
-    game.motion.play("vid_entrypoint_intro", "", [this, over] { if (introRuns_) showCard(over); });
+    game.motion.play("vid_entrypoint_intro", "", [this, over] {
+      if (introRuns_) showCard(over);
+    });
   };
   game.cutScenes->Start({.video = kIntro,
                          .sound = "aud_intro",

@@ -12,17 +12,16 @@ namespace {
 
 // What the jailer has taken from his prisoners.
 ZoneHuntRows belongings() {
-  return {
-      .name = "chestjailer",
-      .reward = "looseoverall",
-      .things = {{"aaa", "watch"},
-                 {"bbb", "spectacles"},
-                 {"ccc", "comb"},
-                 {"ddd", "harp"},
-                 {"eee", "horseshoe"},
-                 {"fff", "medallion"}},
-      .clutter = {"chain", "boot", "tin", "rope", "candle", "bottle", "book", "cup", "hat", "sock", "bone",
-                  "wallet", "scarf", "mittens", "tie", "thermos", "belt", "die", "card"}};
+  return {.name = "chestjailer",
+          .reward = "looseoverall",
+          .things = {{"aaa", "watch"},
+                     {"bbb", "spectacles"},
+                     {"ccc", "comb"},
+                     {"ddd", "harp"},
+                     {"eee", "horseshoe"},
+                     {"fff", "medallion"}},
+          .clutter = {"chain", "boot", "tin", "rope", "candle", "bottle", "book", "cup", "hat", "sock", "bone",
+                      "wallet", "scarf", "mittens", "tie", "thermos", "belt", "die", "card"}};
 }
 
 class NearPrison : public Room {

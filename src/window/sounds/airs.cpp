@@ -5,6 +5,7 @@ namespace window {
 namespace {
 
 //                        pitch    tones {times the pitch, loudness}      attack  ring  bend  noise
+// clang-format off
 constexpr Timbre kDrip{    900, {{{1, .10}, {2, .01}}},                    .004,  .12,   .8};
 constexpr Timbre kCrackle{ 300, {{{1, .02}}},                              .001,  .03,    0, {.13, 2200, .02}};
 constexpr Timbre kSong{   2600, {{{1, .035}, {2, .005}}},                  .020,  .12,   .3};
@@ -18,6 +19,7 @@ constexpr Timbre kBreath{   70, {{{2, .03}, {3.02, .03}, {4.1, .02}}},     .900,
 constexpr Timbre kPant{    330, {{{1, .015}, {2, .01}}},                   .050,  .12,  -.2, {.11, 1100, .16}};
 constexpr Timbre kBee{     215, {{{1, .02}, {2, .017}, {3, .01}, {5, .003}}}, .500, 1.50, .15};
 constexpr Timbre kCaw{     430, {{{1, .02}, {2, .03}, {3, .03}, {4, .015}}}, .030,  .28, -.2, {.05, 1500, .20}};
+// clang-format on
 
 // How much the walls send back, two winds, and what is heard now and then: so many at once, so many seconds until the
 // next, and how far their pitch strays.
@@ -28,6 +30,7 @@ constexpr struct {
   const Timbre* heard;
   int together;
   double apart, strays = .22;
+  // clang-format off
 } kAirs[]{
     // what lives in a place, and is heard above its air
     {"dragon", .15, {{{110, .8, .010, 6, .8}, {240, 1, .006, 4, .8}}}, &kBreath, 1, 6, .06},
@@ -63,6 +66,7 @@ constexpr struct {
     // rooms
     {"", .2, {{{150, .8, .040, 12, .3}, {700, .8, .006, 9, .6}}}, &kCreak, 2, 14},
 };
+// clang-format on
 
 }  // namespace
 

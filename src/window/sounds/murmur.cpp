@@ -11,13 +11,13 @@ namespace {
 // A voice behind a door: one cannot make out the words, but hears that they are words, and who says them.
 
 //                      pitch  tones          attack  ring  bend  noise
-constexpr Timbre kS{      1, {},               .040,    0,    0, {.060, 6000, .14}};
-constexpr Timbre kSh{     1, {},               .040,    0,    0, {.070, 3000, .14}};
-constexpr Timbre kF{      1, {},               .030,    0,    0, {.040, 4500, .12}};
-constexpr Timbre kT{      1, {},               .004,    0,    0, {.080, 4000, .05}};
-constexpr Timbre kK{      1, {},               .004,    0,    0, {.080, 2000, .06}};
-constexpr Timbre kP{      1, {},               .004,    0,    0, {.080,  900, .04}};
-constexpr Timbre kBubble{ 1, {{{1, .020}}},    .006,  .09,   .8};
+constexpr Timbre kS{1, {}, .040, 0, 0, {.060, 6000, .14}};
+constexpr Timbre kSh{1, {}, .040, 0, 0, {.070, 3000, .14}};
+constexpr Timbre kF{1, {}, .030, 0, 0, {.040, 4500, .12}};
+constexpr Timbre kT{1, {}, .004, 0, 0, {.080, 4000, .05}};
+constexpr Timbre kK{1, {}, .004, 0, 0, {.080, 2000, .06}};
+constexpr Timbre kP{1, {}, .004, 0, 0, {.080, 900, .04}};
+constexpr Timbre kBubble{1, {{{1, .020}}}, .006, .09, .8};
 
 // What is written, how long it takes, where the mouth rings meanwhile, how loud the voice is, and what else is heard.
 // No consonant shuts the voice off: that would be a telegraph.
@@ -52,7 +52,7 @@ constexpr struct Sound {
 
 constexpr struct Person {
   std::string_view words;
-  double pitch, mouth;  // Hertz, and how much higher than a man's it rings: a small one does
+  double pitch, mouth;                        // Hertz, and how much higher than a man's it rings: a small one does
   double speed, breath, melody, bubbles = 0;  // how fast, airy and lively, and how wet
 } kSpeakers[]{
     {"jellyfish", 250, 1.3, 1, .2, 1.5, .4},

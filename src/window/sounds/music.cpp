@@ -8,12 +8,14 @@ namespace window {
 namespace {
 
 //                       pitch  tones {times the pitch, loudness}                 attack  ring
+// clang-format off
 constexpr Timbre kHarp{    1, {{{1, .050}, {2, .016}, {3, .007}, {4, .003}}},     .006, 2.20};
 constexpr Timbre kBox{     1, {{{1, .040}, {2, .004}, {3.98, .012}, {6.1, .003}}}, .003, 1.60};
 constexpr Timbre kPipe{    1, {{{1, .045}, {2, .006}, {3, .008}}},                .120, 1.80, 0, {.002, 900, .5}};
 constexpr Timbre kStrings{ 1, {{{1, .022}, {2, .010}, {3, .005}, {4, .0015}}},   .700, 1.40, 0, {}, 3.2};
 constexpr Timbre kBass{    1, {{{1, .055}, {2, .025}, {3, .006}}},                .040, 2.60};
 constexpr Timbre kDrum{    1, {{{1, .060}, {1.6, .030}}},                         .004,  .45, -.4, {.01, 200, .1}};
+// clang-format on
 
 using Steps = std::array<int, 7>;
 constexpr Steps kBright{0, 2, 4, 6, 7, 9, 11}, kWarm{0, 2, 4, 5, 7, 9, 11}, kOld{0, 2, 3, 5, 7, 9, 10},
@@ -31,6 +33,7 @@ constexpr struct Theme {
   std::array<const Timbre*, 2> leads;
   int notes;
   bool drum = false;
+  // clang-format off
 } kThemes[]{
     {"danger fight attack scare scream dem", .42, 164.8, kStrange, {0, 1, 0, 5}, {5, 3, 1, 0}, {3, 5, 3, 1},
      {&kHarp, &kBox}, 5, true},
@@ -47,6 +50,7 @@ constexpr struct Theme {
     {"track3 track7", .95, 146.8, kOld, {0, 3, 2, 6}, {2, 3, 6, 0}, {4, 2, 3, 6}, {&kHarp, &kPipe}, 4},
     {"", 1.10, 110.0, kDark, {0, 3, 5, 4}, {5, 2, 6, 0}, {2, 5, 3, 6}, {&kBox, &kPipe}, 3},
 };
+// clang-format on
 
 // When a bar is sung, in eighths: for two notes, for three, four and five.
 constexpr std::array<std::array<std::string_view, 3>, 4> kRhythms{{

@@ -140,7 +140,7 @@ void Performance::speak(float* stereo, int frames) {
     return Band(pitch, kWide[i] / pitch);
   };
   const std::array hollows{hollow(0), hollow(1), hollow(2)};
-  constexpr std::array kHeard{1., -2.8, 2.8};  // by turns, or what lies between two of them would be lost
+  constexpr std::array kHeard{1., -2.8, 2.8};    // by turns, or what lies between two of them would be lost
   constexpr double kSteady = .04, kHush = 1e-4;  // seconds, and what is too soft to be made louder
 
   const double step = between(from.pitch, to.pitch, time_) / kRate;

@@ -26,7 +26,7 @@ struct Timbre {
   double attack, ring;  // seconds
   double bend = 0;      // octaves that the pitch rises meanwhile
   Noise noise = {};
-  double hold = 0;      // seconds for which it is bowed or blown before it dies away
+  double hold = 0;  // seconds for which it is bowed or blown before it dies away
 };
 
 struct Note {

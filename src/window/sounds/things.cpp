@@ -9,6 +9,7 @@ namespace window {
 namespace {
 
 //                      pitch    tones {times the pitch, loudness}                attack  ring  bend   noise
+// clang-format off
 constexpr Timbre kWood{   210, {{{1, .26}, {2.57, .12}, {4.9, .05}}},              .002,  .16,    0, {.10,  900, .04}};
 constexpr Timbre kMetal{  620, {{{1, .13}, {2.76, .10}, {5.4, .05}, {8.9, .02}}},  .002,  .70,    0, {.04, 4000, .02}};
 constexpr Timbre kIron{   330, {{{1, .12}, {1.58, .10}, {2.91, .05}, {4.3, .02}}}, .002, 1.30,    0, {.08, 1800, .03}};
@@ -36,6 +37,7 @@ constexpr Timbre kChime{  523, {{{1, .20}, {2, .05}, {3.01, .03}, {5.4, .01}}}, 
 constexpr Timbre kMagic{  784, {{{1, .11}, {2, .05}, {3, .03}, {4.98, .01}}},      .030, 1.10};
 constexpr Timbre kWhirl{  196, {{{1, .05}, {1.5, .05}, {2, .03}, {3.02, .01}}},    .350, 1.30,   .9, {.13,  520, 1.1}};
 constexpr Timbre kDream{  147, {{{1, .028}, {1.5, .018}, {2, .014}, {3, .007}}},  1.500, 6.00,    0, {.01,  500, 5.0}};
+// clang-format on
 
 // Much is not one sound, but many small ones that come with it: so many within so many seconds, and so many octaves
 // higher or lower.
@@ -108,6 +110,7 @@ struct Word {
   const Timbre* thing;
   const Gesture* done;
 };
+// clang-format off
 const Word kWords[]{
     // What the player has achieved, or not.
     {"wrong locked", &kWood, &kDull},
@@ -188,6 +191,7 @@ const Word kWords[]{
     {"bell", &kChime, &kTap},
     {"touch clk click", nullptr, &kTap},
 };
+// clang-format on
 
 // Small things sound higher.
 constexpr struct {

@@ -1,11 +1,11 @@
 // What the hint button points at, from wherever the player stands.
+#include "game/rules/hints.h"
 #include "game/core/level_load.h"
 #include "game/core/navigation.h"
 #include "game/core/rooms.h"
 #include "game/hints/hint_effect.h"
 #include "game/interface/buttons/hint_button.h"
 #include "game/interface/dialogs/text_dialog.h"
-#include "game/rules/hints.h"
 #include "game/rules/progress.h"
 #include "game/steps/item_scenes.h"
 #include "game/steps/room.h"

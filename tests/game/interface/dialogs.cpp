@@ -41,12 +41,13 @@ struct Dialogs : testing::Test {
   std::string said;
   std::vector<engine::Subscription> listening;
 
-  Dialogs() { play["spr_field"].onPress = [this] { ++reached; }; }
+  Dialogs() {
+    play["spr_field"].onPress = [this] { ++reached; };
+  }
 
   void listen(const std::string& message, const std::string& field = "") {
-    listening.push_back(game.bus.on(message, [this, field](const Value& value) {
-      said += (field.empty() ? "!" : value.value(field, "?")) + " ";
-    }));
+    listening.push_back(game.bus.on(
+        message, [this, field](const Value& value) { said += (field.empty() ? "!" : value.value(field, "?")) + " "; }));
   }
   void press(Point at) {
     play.engine.input.press(at);

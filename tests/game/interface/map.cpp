@@ -12,20 +12,21 @@ namespace game {
 namespace {
 
 void house(Game& game, const std::string&) {
-  game.level = {.name = "test",
-                .type = "std",
-                .startRoom = "rm_hall",
-                .modules = {room({.name = "hall",
-                                  .steps = {get("apple")},
-                                  .zones = {{.name = "chest", .steps = {click("lid").plays("anm_chest_lid", "open")}}}}),
-                            room({.name = "yard"}), room({.name = "attic"}), room({.name = "cellar"})},
-                .progress_names = {"opn_hall", "get_apple", "clk_lid", "opn_yard", "opn_attic", "opn_cellar"},
-                .map = {.rooms = {{"hall", 3, {200, 300}, "house"},
-                                  {"yard", 3, {400, 300}, "tree"},
-                                  {"cellar", 3, {600, 300}, "barrel"},
-                                  {"moon", 3, {800, 300}, "star"},  // of another level
-                                  {"attic", 4, {500, 200}, "tower"}},
-                        .arrows = {{3, 4, "attic"}, {4, 3, "attic"}}}};
+  game.level = {
+      .name = "test",
+      .type = "std",
+      .startRoom = "rm_hall",
+      .modules = {room({.name = "hall",
+                        .steps = {get("apple")},
+                        .zones = {{.name = "chest", .steps = {click("lid").plays("anm_chest_lid", "open")}}}}),
+                  room({.name = "yard"}), room({.name = "attic"}), room({.name = "cellar"})},
+      .progress_names = {"opn_hall", "get_apple", "clk_lid", "opn_yard", "opn_attic", "opn_cellar"},
+      .map = {.rooms = {{"hall", 3, {200, 300}, "house"},
+                        {"yard", 3, {400, 300}, "tree"},
+                        {"cellar", 3, {600, 300}, "barrel"},
+                        {"moon", 3, {800, 300}, "star"},  // of another level
+                        {"attic", 4, {500, 200}, "tower"}},
+              .arrows = {{3, 4, "attic"}, {4, 3, "attic"}}}};
   for (const char* widget : {"frame_subroom", "inventory", "popup"}) game.ui.WidgetAdd(std::string("int_") + widget, 9);
   game.ui.WidgetAdd("int_button_map", 15);
   game.ui.WidgetAdd("int_map", 16);

@@ -56,8 +56,8 @@ TEST_F(Recharge, TakesAsLongAsTheModeSays) {
 
 TEST_F(Recharge, WaitsWhileTheButtonIsAwayAndEndsReady) {
   std::vector<bool> charged;
-  const auto pressed = play.engine.bus.on(
-      "Event_ButtonHint_Click", [&](const Value& press) { charged.push_back(press.at("hint_state")); });
+  const auto pressed = play.engine.bus.on("Event_ButtonHint_Click",
+                                          [&](const Value& press) { charged.push_back(press.at("hint_state")); });
   mode(GameMode::Advanced);
   EXPECT_EQ(hint.GetTime(), 0);
   EXPECT_EQ(play.hand.click("obj_int_button_hint_button"), "");

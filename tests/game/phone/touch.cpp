@@ -61,7 +61,8 @@ TEST_F(TouchTest, ExitsGlowFromTheStartOrOnceTheStoryHasOpenedThem) {
 
 TEST_F(TouchTest, ARoomComesToLightOnce) {
   game.stage.create(Kind::Group, "rm_yard", Stage::kRooms);
-  for (const char* name : {"gfx_yard_well", "grm_yard_hall", "gzz_yard_cellar", "gzz_yard_chest"}) make(name, "rm_yard");
+  for (const char* name : {"gfx_yard_well", "grm_yard_hall", "gzz_yard_cellar", "gzz_yard_chest"})
+    make(name, "rm_yard");
   game.stage["gzz_yard_cellar"].visible = false;  // takes no time from what can be seen
   touch.AnimRoomGmfx("rm_yard");
   EXPECT_EQ(game.stage["gzz_yard_chest"].opacity, 0);

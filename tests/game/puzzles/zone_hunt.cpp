@@ -15,11 +15,11 @@ std::unique_ptr<Module> hall(Game& game) {
                           .reward = "marble",
                           .things = {{"aaa", "cup"}, {"bbb", "book"}, {"ccc", "die"}},
                           .clutter = {"tin"}};
-  return std::make_unique<Room>(
-      game, RoomRows{.name = "hall",
-                     .zones = {{.name = "chest",
-                                .steps = {click("lid")},
-                                .puzzle = {std::make_shared<ZoneHunt>(game, toys), {"clk_lid"}}}}});
+  return std::make_unique<Room>(game,
+                                RoomRows{.name = "hall",
+                                         .zones = {{.name = "chest",
+                                                    .steps = {click("lid")},
+                                                    .puzzle = {std::make_shared<ZoneHunt>(game, toys), {"clk_lid"}}}}});
 }
 
 void house(Game& game, const std::string&) {

@@ -20,8 +20,8 @@ HiddenObjectRows search(const std::string& name) {
 }
 
 void house(Game& game, const std::string&) {
-  for (const char* widget : {"inventory", "taskpanel", "button_hint", "button_skip", "button_info", "button_reset",
-                             "panel_notification"})
+  for (const char* widget :
+       {"inventory", "taskpanel", "button_hint", "button_skip", "button_info", "button_reset", "panel_notification"})
     game.ui.WidgetAdd(std::string("int_") + widget, 9);
   game.ui.WidgetAdd("int_dialog_ho", 30);
   const auto scene = [](const std::string& name) {

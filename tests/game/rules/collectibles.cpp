@@ -9,8 +9,7 @@ namespace game {
 namespace {
 
 void house(Game& game, const std::string&) {
-  for (const char* widget : {"frame_subroom", "panel_notification"})
-    game.ui.WidgetAdd(std::string("int_") + widget, 9);
+  for (const char* widget : {"frame_subroom", "panel_notification"}) game.ui.WidgetAdd(std::string("int_") + widget, 9);
   game.level = {.name = "test",
                 .type = "std",
                 .startRoom = "rm_hall",

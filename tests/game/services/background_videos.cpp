@@ -22,12 +22,8 @@ struct Hall : Room {
     Room::Init();
     game.stage.create(Kind::Video, "vid_fire", name).clips[""] = {2, 20};
     game.platform.sound.seconds[kSound] = 10;
-    game.videos->VidStaticInit({.clips = {"vid_fire"},
-                                .place = name,
-                                .until = {"clk_door"},
-                                .least = 1,
-                                .most = 1,
-                                .sounds = {"aud_fire"}});
+    game.videos->VidStaticInit(
+        {.clips = {"vid_fire"}, .place = name, .until = {"clk_door"}, .least = 1, .most = 1, .sounds = {"aud_fire"}});
   }
 };
 

@@ -13,13 +13,12 @@ namespace {
 const std::string kSkip = "obj_int_dialog_video_skip";
 
 void town(Game& game, const std::string&) {
-  for (const char* widget : {"frame_subroom", "inventory", "button_hint", "button_map", "button_menu", "button_guide",
-                             "dialog_video"})
+  for (const char* widget :
+       {"frame_subroom", "inventory", "button_hint", "button_map", "button_menu", "button_guide", "dialog_video"})
     game.ui.WidgetAdd(std::string("int_") + widget, 30);
   const Step attack = click("attack").film({.video = "vid_street_attack"});
-  const Step flight = click("flight").film({.video = "vid_street_flight"}).then([&game] {
-    game.navigation->GotoRoom("rm_square");
-  });
+  const Step flight =
+      click("flight").film({.video = "vid_street_flight"}).then([&game] { game.navigation->GotoRoom("rm_square"); });
   game.level = {.name = "test",
                 .type = "std",
                 .startRoom = "rm_street",

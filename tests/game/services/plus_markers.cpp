@@ -10,18 +10,18 @@ namespace {
 void level(Game& game, const std::string&) {
   game.ui.WidgetAdd("int_inventory", 9);
   game.ui.WidgetAdd("int_complex_inv", 9);
-  game.level = {
-      .name = "test",
-      .type = "std",
-      .startRoom = "rm_hall",
-      .items =
-          [](Game& g) {
-            return std::make_unique<ItemScenes>(
-                g, std::vector<ItemSceneRows>{
-                       {.name = "box", .steps = {use("wire").logic({enable("spr_box_pearl")}), get("pearl")}}});
-          },
-      .modules = {room({.name = "hall", .steps = {get("box").opensScene(), get("wire")}})},
-      .progress_names = {"opn_hall", "get_box", "get_wire", "use_wire", "get_pearl"}};
+  game.level = {.name = "test",
+                .type = "std",
+                .startRoom = "rm_hall",
+                .items =
+                    [](Game& g) {
+                      return std::make_unique<ItemScenes>(
+                          g,
+                          std::vector<ItemSceneRows>{
+                              {.name = "box", .steps = {use("wire").logic({enable("spr_box_pearl")}), get("pearl")}}});
+                    },
+                .modules = {room({.name = "hall", .steps = {get("box").opensScene(), get("wire")}})},
+                .progress_names = {"opn_hall", "get_box", "get_wire", "use_wire", "get_pearl"}};
   LevelLoad(game);
   game.plusMarkers->ArrInvPlus();
 }

@@ -15,14 +15,13 @@ LevelDriver attic(const std::string& closed) {
   return [closed](Game& game, const std::string&) {
     for (const char* widget : {"inventory", "taskpanel", "effects"}) game.ui.WidgetAdd(std::string("int_") + widget, 9);
     game.ui.WidgetAdd("int_dialog_ho", 30);
-    game.level = {.name = "test",
-                  .type = "std",
-                  .startRoom = "ho_attic",
-                  .modules = {room({.name = "hall"}),
-                              [closed](Game& made) {
-                                return std::make_unique<PairScene>(made, kAttic, closed, "bbb");
-                              }},
-                  .progress_names = {"opn_hall", "opn_attic", "win_attic"}};
+    game.level = {
+        .name = "test",
+        .type = "std",
+        .startRoom = "ho_attic",
+        .modules = {room({.name = "hall"}),
+                    [closed](Game& made) { return std::make_unique<PairScene>(made, kAttic, closed, "bbb"); }},
+        .progress_names = {"opn_hall", "opn_attic", "win_attic"}};
     LevelLoad(game);
   };
 }

@@ -273,7 +273,8 @@ TEST(Menu, EveryDialogAndScreenIsLeftByKey) {
       run.key(kEscape);
       EXPECT_EQ(run.window(), "") << dialog;
     }
-    for (const char* screen : {"rm_credits", "rm_extra", "rm_achievements", "rm_cards", "rm_collectibles", "rm_screensaver"}) {
+    for (const char* screen :
+         {"rm_credits", "rm_extra", "rm_achievements", "rm_cards", "rm_collectibles", "rm_screensaver"}) {
       run.game().navigation->Visit(screen);
       run.hand.wait(2);
       EXPECT_EQ(run.game().rooms->GetCurrentRoom(), screen);

@@ -46,14 +46,13 @@ TEST_P(SpringRegions, CanBePlayedByHintsAloneAndComeBackAfterEveryStep) { playBy
 
 TEST_P(SpringRegions, CanBePlayedInAnyOrder) { playAtRandom(play, {GetParam().until}, 1); }
 
-INSTANTIATE_TEST_SUITE_P(
-    Each, SpringRegions,
-    testing::Values(Region{"prison", "opn_entrypointext", "get_starvirtueext1"},
-                    Region{"swamps", "clk_closenearprisonext", "get_starvirtueext2"},
-                    Region{"docks", "clk_closeswampsext", "get_starvirtueext3"},
-                    Region{"store", "clk_closedocksext", "opn_underworldext"},
-                    Region{"underworld", "opn_underworldext", "clk_outroext"}),
-    [](const auto& region) { return region.param.name; });
+INSTANTIATE_TEST_SUITE_P(Each, SpringRegions,
+                         testing::Values(Region{"prison", "opn_entrypointext", "get_starvirtueext1"},
+                                         Region{"swamps", "clk_closenearprisonext", "get_starvirtueext2"},
+                                         Region{"docks", "clk_closeswampsext", "get_starvirtueext3"},
+                                         Region{"store", "clk_closedocksext", "opn_underworldext"},
+                                         Region{"underworld", "opn_underworldext", "clk_outroext"}),
+                         [](const auto& region) { return region.param.name; });
 
 }  // namespace
 }  // namespace game

@@ -43,8 +43,9 @@ void TextDialog::Show(const std::string& text, double x, double y) {
   for (const std::string& picture : pictures_[text]) height += game.stage.size(picture).y;
   written.y = (size.y - height) / 2 - 8;
   stack(text, written.y + size.y / 2, size.x);
-  FrameGridSet(game.stage, name, {std::max(size.x + kBorder, kLeastWidth),
-                                  std::clamp(height + kBorder, kLeastHeight, kMostHeight), 102, 88});
+  FrameGridSet(
+      game.stage, name,
+      {std::max(size.x + kBorder, kLeastWidth), std::clamp(height + kBorder, kLeastHeight, kMostHeight), 102, 88});
   game.stage[kHow].y = game.stage[kFrame].height / 2 - 24;
   fitPanel(game.stage.size(kFrame));
 

@@ -8,7 +8,7 @@ namespace game {
 namespace {
 const std::string kBelow = "obj_int_dialog_video_input", kHint = "obj_int_button_hint_impl";
 constexpr double kCut = 0.1;  // seconds: who skips has heard enough, and nothing may click
-}
+}  // namespace
 
 void VideoDialog::build() {
   Narration::build();

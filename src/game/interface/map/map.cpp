@@ -21,8 +21,8 @@ namespace {
 
 const std::string kClickWindow = "tmr_map_port_click", kReveal = "tmr_map_reveal", kNext = "tmr_map_next";
 const Names kTimers{kClickWindow, kReveal, kNext};
-constexpr double kLook = 2;     // seconds that a room stays under the magnifier
-constexpr double kLeave = 1.5;  // from a click to the journey
+constexpr double kLook = 2;                   // seconds that a room stays under the magnifier
+constexpr double kLeave = 1.5;                // from a click to the journey
 constexpr double kEach = 0.05, kRoom = 0.15;  // rooms go and come one after another
 constexpr double kRests = -45, kOut = 122;    // a side button, across
 

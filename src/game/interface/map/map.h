@@ -19,7 +19,7 @@ class Map : public Overlay {
     std::string screen, drawing;
   };
 
-  void Show();   // on the page of the room that the player is in
+  void Show();  // on the page of the room that the player is in
   void Close();
 
   // A room that the story has closed stays on the map, and nobody gets there. For the events of a level, which

@@ -17,9 +17,9 @@ namespace game {
 namespace {
 
 const std::string kLens = "spr_map_magnifier", kLegend = "spr_map_legend", kView = "obj_map_general";
-constexpr Point kMiddle{868, 612}, kOnPhone{960, 590};  // where it is larger
+constexpr Point kMiddle{868, 612}, kOnPhone{960, 590};                                           // where it is larger
 constexpr double kRadius = 156, kFrom = 0.73 * std::numbers::pi, kBetween = 0.015, kSpace = 10;  // of the name
-constexpr double kLetter = 0.25, kNext = 0.025;                                    // seconds
+constexpr double kLetter = 0.25, kNext = 0.025;                                                  // seconds
 constexpr double kGlass = 272, kRow = 30, kMark = 26, kGap = 9;
 constexpr Point kPicture{200, 150};  // as large as the glass has room for
 constexpr Rect kRoom{0, 0, 1024, 768};
@@ -27,8 +27,8 @@ constexpr Rect kRoom{0, 0, 1024, 768};
 struct LegendRow {
   const char* text;
   std::string drawing;
-  bool helps = false;          // not for who plays without this help
-  std::string only = "";       // in this story
+  bool helps = false;     // not for who plays without this help
+  std::string only = "";  // in this story
 };
 const std::vector<LegendRow> kRows{
     {"str_map_legend_player", "interface/resources/map/pointer_screen_player"},
@@ -54,8 +54,7 @@ Names lettersOf(const std::string& text) {
 
 void MapLens::build(const std::string& skin) {
   const bool phone = game_.platform.config.onPhone();
-  Object& lens =
-      mapSprite(game_, kLens, skin, "interface/resources/map/magnifier", phone ? kOnPhone : kMiddle, kGlass);
+  Object& lens = mapSprite(game_, kLens, skin, "interface/resources/map/magnifier", phone ? kOnPhone : kMiddle, kGlass);
   if (phone) lens.scaleX = lens.scaleY = 1.25;
   lens.depth = 6;
   game_.stage.create(Kind::Group, kView, kLens).opacity = 0;
@@ -110,8 +109,8 @@ void MapLens::Hide() {
   for (const std::string& letter : game_.stage.children(kLens)) {
     if (!letter.starts_with("txt_")) continue;
     game_.anim->Light(letter, false, 1, kLetter);
-    game_.motion.animate(letter, Channel::Scale, {{0, Even, 1, 1}, {kLetter / 4, SpeedUp, 1.75, 1.15},
-                                                  {kLetter, SlowDown, 0, 0}});
+    game_.motion.animate(letter, Channel::Scale,
+                         {{0, Even, 1, 1}, {kLetter / 4, SpeedUp, 1.75, 1.15}, {kLetter, SlowDown, 0, 0}});
   }
 }
 

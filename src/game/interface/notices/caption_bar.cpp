@@ -14,7 +14,7 @@ namespace game {
 namespace {
 const std::string kBar = "obj_int_blackbartext_transpanent", kText = "txt_int_blackbartext",
                   kPictures = "obj_int_blackbartext_character_root";
-constexpr double kBottom = 640;  // between the exits and the bar with its buttons
+constexpr double kBottom = 640;                  // between the exits and the bar with its buttons
 constexpr double kHigh = 118, kAboveFrame = 18;  // tops of where it lies instead
 constexpr double kTime = 0.3, kHeight = 64, kEdge = 12, kLetters = 26;
 constexpr double kFades = 110, kWidest = 900, kLeast = 560;
@@ -116,9 +116,7 @@ void CaptionBar::present(const Caption& caption) {
 }
 
 double CaptionBar::bottomFor(Point band, double face) const {
-  const auto hides = [&](double bottom) {
-    return thingsIn(game, {512 - band.x / 2, bottom - band.y, band.x, band.y});
-  };
+  const auto hides = [&](double bottom) { return thingsIn(game, {512 - band.x / 2, bottom - band.y, band.x, band.y}); };
   const bool framed = game.navigation->IsInSubRoom() || game.ui.viewer->IsOnScreen();
   double top = framed ? kAboveFrame : kHigh;
   for (const char* const notice : {"spr_int_dialog_task", "spr_int_panel_notification"})

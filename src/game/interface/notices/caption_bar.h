@@ -35,7 +35,7 @@ class CaptionBar : public Widget {
   void build() override;
   void present(const Caption& caption);
   double bottomFor(Point band, double face) const;
-  void goOn();     // to the next one, once the one before has gone
+  void goOn();  // to the next one, once the one before has gone
   void dismiss();
   void leave();
   void hush();
@@ -44,7 +44,7 @@ class CaptionBar : public Widget {
   std::string figure_;
 
   bool shown_ = false;
-  bool read_ = true;  // what was shown last has stood long enough, or the player has put it away
+  bool read_ = true;                // what was shown last has stood long enough, or the player has put it away
   std::set<std::string> speakers_;  // for whom it waits
   Caption now_;
   std::deque<Caption> next_;  // until the one before has gone

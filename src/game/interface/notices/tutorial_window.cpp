@@ -48,8 +48,7 @@ void TutorialWindow::Show(const std::string& text, bool block, Point at, const N
 void TutorialWindow::present(const Bubble& bubble) {
   Stage& stage = game.stage;
   stage[kText].text = bubble.text;
-  stage["txt_int_tutorial_buttons_left"].text =
-      bubble.block ? "str_int_tutorial_yes" : "str_int_tutorial_ok";
+  stage["txt_int_tutorial_buttons_left"].text = bubble.block ? "str_int_tutorial_yes" : "str_int_tutorial_ok";
   Object& skip = stage[kButton + "center"];
   skip.visible = skip.input = game.tutorial->skippable();
   FrameGridSet(stage, name, {kWidth, stage.size(kText).y + kBorder, 102, 88});
@@ -93,8 +92,8 @@ std::optional<Point> TutorialWindow::placeFor(const Bubble& bubble) const {
     const Rect covered{at.x - card.x / 2, at.y - half, card.x, card.y + kButtonsBelow};
     return std::ranges::none_of(bubble.shows, [&](const std::string& shown) {
       const std::optional<Rect> area = areaOnField(game, shown);
-      return area && meet(covered, {area->left - arrow, area->top - arrow, area->width + 2 * arrow,
-                                    area->height + 2 * arrow});
+      return area &&
+             meet(covered, {area->left - arrow, area->top - arrow, area->width + 2 * arrow, area->height + 2 * arrow});
     });
   };
   const Point wanted{std::clamp(bubble.at.x, 512 - side, 512 + side), std::clamp(bubble.at.y, highest, lowest)};

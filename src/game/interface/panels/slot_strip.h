@@ -29,7 +29,7 @@ class SlotStrip : public Widget {
  protected:
   SlotStrip(Game& game, std::string name) : Widget(game, std::move(name)) {}
 
-  void build() override;  // the panel, its slots and its arrows
+  void build() override;             // the panel, its slots and its arrows
   void WideScreenUpdate() override;  // a wide field has room for more of them
   double reach() const;              // from the middle to either end
 
@@ -67,7 +67,9 @@ class SlotStrip : public Widget {
   void scroll(int step);
   void layout();
   void showArrows();
-  int keeps() const { return slots_ > 1 && !things_.empty() && things_.front().name == kept_; }  // places that never scroll
+  int keeps() const {
+    return slots_ > 1 && !things_.empty() && things_.front().name == kept_;
+  }                                    // places that never scroll
   int place(std::size_t index) const;  // -1 and the number of slots are the places beside the window
   bool seen(int place) const { return place >= 0 && place < slots_; }
 

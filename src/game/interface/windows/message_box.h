@@ -15,8 +15,8 @@ class MessageBox : public Modal {
  public:
   explicit MessageBox(Game& game);
 
-  // The question is one of the texts "str_dialog_common_...", or the text itself. Of several answers the last is the one
-  // that changes nothing, and the way back gives it. `about` is the question's %1.
+  // The question is one of the texts "str_dialog_common_...", or the text itself. Of several answers the last is the
+  // one that changes nothing, and the way back gives it. `about` is the question's %1.
   void Ask(const std::string& question, std::vector<Answer> answers, const std::string& about = "");
 
   void Open(const std::string& command) override;

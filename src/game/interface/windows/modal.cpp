@@ -29,15 +29,15 @@ void Modal::panel(Point size, const std::string& title) {
   paper.height = size.y;
   paper.depth = -1;
   paper.input = true;
-  if (!title.empty())
-    makeText(game, window, "txt_dialog_" + name + "_title", {0, 42 - size.y / 2}, 30).text = title;
+  if (!title.empty()) makeText(game, window, "txt_dialog_" + name + "_title", {0, 42 - size.y / 2}, 30).text = title;
 }
 
 Object& Modal::button(const std::string& side, const std::string& text, Action press) {
   const double x = side == "left" ? -1 : side == "right" ? 1 : 0;
-  return button(side, text,
-                {x * (size_.x / 4 + 4) - kButtonWidth / 2, size_.y / 2 - 18 - kButtonHeight, kButtonWidth, kButtonHeight},
-                std::move(press));
+  return button(
+      side, text,
+      {x * (size_.x / 4 + 4) - kButtonWidth / 2, size_.y / 2 - 18 - kButtonHeight, kButtonWidth, kButtonHeight},
+      std::move(press));
 }
 
 Object& Modal::button(const std::string& side, const std::string& text, const Rect& area, Action press) {
@@ -69,7 +69,8 @@ Modal* Dialogs::find(const std::string& name) const {
 
 Modal* Dialogs::top() const {
   const std::string window = game_.ui.windows->top();
-  const auto found = std::find_if(all_.begin(), all_.end(), [&](const auto& dialog) { return dialog->window == window; });
+  const auto found =
+      std::find_if(all_.begin(), all_.end(), [&](const auto& dialog) { return dialog->window == window; });
   return found == all_.end() ? nullptr : found->get();
 }
 
@@ -77,7 +78,8 @@ void Dialogs::Show(const std::string& name, const std::string& command, bool fro
   Modal* const dialog = find(name);
   if (!dialog) return game_.platform.log.line("ERROR: there is no dialog " + name);
   const Point from = fromPointer ? game_.platform.input.pointer() : WindowStack::kMiddle;
-  game_.ui.windows->Show(dialog->window, [dialog, command] { dialog->Open(command); }, from);
+  game_.ui.windows->Show(
+      dialog->window, [dialog, command] { dialog->Open(command); }, from);
 }
 
 bool Dialogs::back() {

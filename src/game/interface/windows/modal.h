@@ -18,8 +18,8 @@ class Modal {
   const std::string window;  // "wnd_dialog_options"
 
   virtual void Open(const std::string& /*command*/) {}  // fills it, also while it is there already
-  virtual void Close() { hide(); }                       // the way back, by Escape or a phone's back key
-  virtual void Enter() {}                                // what its main button does
+  virtual void Close() { hide(); }                      // the way back, by Escape or a phone's back key
+  virtual void Enter() {}                               // what its main button does
 
  protected:
   void hide();
@@ -30,7 +30,9 @@ class Modal {
   Object& button(const std::string& side, const std::string& text, Action press);
   Object& button(const std::string& side, const std::string& text, const Rect& area, Action press);
   void show(const std::string& side, bool on);  // whether that button is there
-  std::string part(const char* kind, const std::string& of) const { return std::string(kind) + "_dialog_" + name + "_" + of; }
+  std::string part(const char* kind, const std::string& of) const {
+    return std::string(kind) + "_dialog_" + name + "_" + of;
+  }
 
   Game& game;
   Point size_;

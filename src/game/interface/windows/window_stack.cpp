@@ -76,8 +76,7 @@ void WindowStack::fly(const std::string& window, bool in, Point from, Point to) 
   const double size = enlarged(game, game.stage.size("spr_" + GetObjectName(window) + "_back"));
   game.motion.animate(window, Channel::Scale,
                       {{0, Even, before * size, before * size}, {kTime, Even, after * size, after * size}});
-  game.motion.animate(window, Channel::Opacity,
-                      {{0, Even, before}, {kTime / 2, SpeedUp, 0}, {kTime, SlowDown, after}});
+  game.motion.animate(window, Channel::Opacity, {{0, Even, before}, {kTime / 2, SpeedUp, 0}, {kTime, SlowDown, after}});
   game.motion.animate(window, Channel::Position, {{0, Even, from.x, from.y}, {kTime, Even, to.x, to.y}}, [=, this] {
     if (in) awake(window);
     else game.stage.detach(window);

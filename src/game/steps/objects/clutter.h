@@ -10,8 +10,7 @@ inline constexpr Point kWayBack{972, 594};  // in a corner, above the buttons: i
 inline constexpr double kCover = 112;       // as large is what hides something
 
 // Something can be done here: it has a light of the colour that its task has in the list.
-Object& lightUp(Game& game, const std::string& name, const std::string& parent, Point at = {},
-                double size = kCover);
+Object& lightUp(Game& game, const std::string& name, const std::string& parent, Point at = {}, double size = kCover);
 
 // A drawing that lies about.
 Object& lay(Game& game, const std::string& name, const std::string& place, const std::string& drawing,
