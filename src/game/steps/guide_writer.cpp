@@ -74,13 +74,15 @@ class Author {
   bool named(const std::string& name) const { return game_.platform.texts.has("pop_" + name); }
   std::string called(const std::string& name) const { return game_.platform.texts.text("pop_" + name); }
 
-  // As a sentence speaks of it: "the oil lamp" for Oil lamp, but Rivod's letter.
+  // As a sentence speaks of it: "the oil lamp" for Oil lamp, but Rivod's letter, and half a note.
   std::string spoken(const std::string& name) const {
-    std::string words = called(name);
-    const Names own = StringDivide(game_.platform.texts.text("guide_own_names"), '/');
-    if (std::ranges::any_of(own, [&](const std::string& one) { return words.starts_with(one); })) return words;
-    words.front() = static_cast<char>(std::tolower(static_cast<unsigned char>(words.front())));
-    return words.starts_with(text("guide_thing", "")) ? words : text("guide_thing", words);
+    const std::string words = called(name);
+    std::string within = words;
+    within.front() = static_cast<char>(std::tolower(static_cast<unsigned char>(within.front())));
+    for (const std::string& own : StringDivide(game_.platform.texts.text("guide_own_names"), '/'))
+      for (const std::string& spelt : {words, within})
+        if (spelt.starts_with(own)) return spelt;
+    return within.starts_with(text("guide_thing", "")) ? within : text("guide_thing", within);
   }
 
   // What the story has done to a place shows once somebody comes there.
