@@ -31,7 +31,8 @@ TEST(Texts, ATableGivesEachIdItsTextAndParametersAreNeverReadAgain) {
 }
 
 TEST(Texts, SayWhatAFingerDoesToWhoHasNoMouse) {
-  const auto file = std::filesystem::path(testing::TempDir()) / "fingers.txt";
+  const game::SaveFolder folder;
+  const auto file = folder.path / "texts.txt";
   std::ofstream(file) << "go = {Click|Tap} here, to go on.{| Or pinch.}\nopen = {a b\n";
   Texts texts;
   Log log;
