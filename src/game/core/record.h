@@ -39,7 +39,7 @@ struct ProgressCommon {
   std::string currentroom;  // where the next load starts; empty for the level's own start
   std::string currentmaproom;
   double hinttimer = 0;  // the share of the hint button's recharge still to run
-  Value more;            // what the secret room and the secret game keep
+  Value more;            // what one kind of story alone keeps
   bool operator==(const ProgressCommon&) const = default;
 };
 

@@ -15,10 +15,13 @@ namespace {
 
 constexpr const char* kShadow = "things/shadow_on_the_ground";
 
-// What of a close-up can be seen in its room lies on the thing that leads there.
-bool isDetail(const std::string& thing) { return thing.find("_zz_") != std::string::npos; }
-
 }  // namespace
+
+std::string closeUpShownBy(const std::string& thing) {
+  constexpr std::string_view kMark = "_zz_";
+  const std::size_t mark = thing.find(kMark);
+  return mark == std::string::npos ? "" : word(std::string_view(thing).substr(mark + kMark.size()), 0);
+}
 
 bool isSeen(const Object& object) {
   const std::string kind = GetObjectPrefix(object.name);
@@ -46,7 +49,7 @@ Names thingsAround(const Game& game, const std::string& spot) {
 
 std::string thingAround(const Game& game, const std::string& spot) {
   const Names things = thingsAround(game, spot);
-  const auto whole = std::ranges::find_if_not(things, isDetail);
+  const auto whole = std::ranges::find_if(things, &std::string::empty, closeUpShownBy);
   return whole != things.end() ? *whole : things.empty() ? spot : things.front();
 }
 

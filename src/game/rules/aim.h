@@ -12,6 +12,9 @@ class Game;
 
 bool isSeen(const Object& object);  // a thing, and no mere spot or backdrop
 
+// What a room shows of a close-up lies on the thing that leads there: "bat" for spr_castle_zz_bat_eye, else nothing.
+std::string closeUpShownBy(const std::string& thing);
+
 // The things that are seen there in a place: the nearest first, and a whole before its parts.
 Names thingsAt(const Game& game, const std::string& place, Point onField);
 Names thingsAround(const Game& game, const std::string& spot);

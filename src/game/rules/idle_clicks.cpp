@@ -19,8 +19,7 @@ namespace game {
 
 namespace {
 constexpr int kAnswers = 4;
-const std::string kOfZone = "_zz_";
-}  // namespace
+}
 
 IdleClicks::IdleClicks(Game& game)
     : game_(game),
@@ -94,9 +93,8 @@ std::string IdleClicks::comingOn(const std::string& thing, const std::string& pl
 bool IdleClicks::belongs(const std::string& thing, const std::string& spot) const {
   if (thingAround(game_, spot) == thing) return true;
   if (GetObjectPrefix(spot) != "gzz") return false;
-  const std::size_t zone = thing.find(kOfZone);
-  if (zone != std::string::npos && lastWord(spot).starts_with(word(thing.substr(zone + kOfZone.size()), 0)))
-    return true;
+  const std::string closeUp = closeUpShownBy(thing);
+  if (!closeUp.empty() && lastWord(spot).starts_with(closeUp)) return true;
   const HintRecord* taken = game_.hints->find("get_" + word(thing, 2));
   return taken && taken->zz_gate == spot;
 }

@@ -25,8 +25,7 @@ std::filesystem::path freeFile(const std::string& name, const std::string& endin
 }
 
 void tell(Game& game, bool kept, const std::filesystem::path& file) {
-  game.ui.ask->Ask(kept ? "saved" : "notsaved", {{"ok"}},
-                   file.parent_path().string() + "/\n" + file.filename().string());
+  game.ui.ask->Ask(kept ? "saved" : "notsaved", {{"ok"}}, file.string());
 }
 
 }  // namespace

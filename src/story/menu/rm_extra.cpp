@@ -183,7 +183,10 @@ class Extra : public Screen {
     for (int track = 1; track <= kTracks; ++track) {
       const std::string number = std::to_string(track);
       makeButton(game, group, part("obj", "button_music_track" + number), {-300, -236 + 88.0 * (track - 1), 600, 70},
-                 "", [this, track] { track == track_&& playing_ ? PauseExtraTrack() : PlayExtraTrack(track, true); });
+                 "", [this, track] {
+                   if (playing_ && track == track_) PauseExtraTrack();
+                   else PlayExtraTrack(track, true);
+                 });
     }
     showTracks();
   }

@@ -17,7 +17,8 @@ namespace game {
 namespace {
 
 const std::string kLens = "spr_map_magnifier", kLegend = "spr_map_legend", kView = "obj_map_general";
-constexpr Point kMiddle{868, 612}, kOnPhone{960, 590};                                           // where it is larger
+constexpr Point kMiddle{868, 612}, kOnPhone{960, 590};  // there it is larger
+
 constexpr double kRadius = 156, kFrom = 0.73 * std::numbers::pi, kBetween = 0.015, kSpace = 10;  // of the name
 constexpr double kLetter = 0.25, kNext = 0.025;                                                  // seconds
 constexpr double kGlass = 272, kRow = 30, kMark = 26, kGap = 9;

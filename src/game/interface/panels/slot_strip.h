@@ -67,9 +67,8 @@ class SlotStrip : public Widget {
   void scroll(int step);
   void layout();
   void showArrows();
-  int keeps() const {
-    return slots_ > 1 && !things_.empty() && things_.front().name == kept_;
-  }                                    // places that never scroll
+  // So many places never scroll.
+  int keeps() const { return slots_ > 1 && !things_.empty() && things_.front().name == kept_; }
   int place(std::size_t index) const;  // -1 and the number of slots are the places beside the window
   bool seen(int place) const { return place >= 0 && place < slots_; }
 
