@@ -19,7 +19,6 @@ struct Config {
   bool tablet = false;
   bool collectorsEdition = true;
   bool cheatBuild = false;
-  bool editorBuild = false;
   std::map<std::string, double> numbers;  // such as "inventory_slots"
 
   double number(const std::string& name, double otherwise) const {

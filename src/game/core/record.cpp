@@ -69,7 +69,7 @@ void from_json(const Value& value, Achievements& kept) {
 
 NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE_WITH_DEFAULT(ProfileRecord, project, gamemode, gamemode_custom, inventory_autohide,
                                                 currentprogress, progress, bonusunlock, task_current, achievements, bbt,
-                                                wrongapply, strategy_guide_page, is_scr, MOD_MASTERSCR_GOTO_ROOM, bot)
+                                                wrongapply, strategy_guide_page, is_scr, bot)
 
 Value toValue(const ProfileRecord& record) { return record; }
 

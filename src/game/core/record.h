@@ -83,7 +83,6 @@ struct ProfileRecord {
   int wrongapply = 0;
   int strategy_guide_page = -1;
   bool is_scr = false;
-  std::string MOD_MASTERSCR_GOTO_ROOM;
   Value bot;
 
   ProgressStore& current() { return progress[currentprogress]; }

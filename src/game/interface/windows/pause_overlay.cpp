@@ -11,7 +11,6 @@ void PauseOverlay::build() {
   text.text = "str_int_pause";
   text.style.colour = {1, 0.97, 0.9};
   awaitShow();
-  if (game.platform.config.editorBuild) return;
   paused_ = game.bus.on(engine::message::kPaused, [this](const Value&) { come(); });
   unpaused_ = game.bus.on(engine::message::kUnpaused, [this](const Value&) { go(); });
 }
