@@ -103,6 +103,7 @@ void StartMainGame(Game& game, const std::string& parameter) {
 void startLevel(Game& game, const std::string& parameter, std::vector<TutorialStep> lessons) {
   game.level.map = worldMap();
   game.level.collectibles = worldCollectibles();
+  game.level.smallVideos = smallVideos();
   game.level.guests = guestScreens();
   for (const WidgetRow& widget : kWidgets) {
     if (widget.collectors && !game.platform.config.collectorsEdition) continue;

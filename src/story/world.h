@@ -1,4 +1,4 @@
-// The world that both stories are told in: its map, and what can be collected there.
+// The world that both stories are told in: its map, what can be collected there, and what was filmed too small.
 #pragma once
 
 #include "game/core/level.h"
@@ -7,5 +7,6 @@ namespace game {
 
 MapRows worldMap();
 std::vector<CollectibleRows> worldCollectibles();
+std::map<std::string, Names> smallVideos();
 
 }  // namespace game

@@ -56,6 +56,7 @@ struct Level {
   Names level_tasks;                 // the events that move the objective on
   MapRows map;                       // rooms that the level hasn't are not shown
   std::vector<CollectibleRows> collectibles;
+  std::map<std::string, Names> smallVideos;  // drawn larger than they are, by the place in which, or in a zone of which
 
   // Screens that belong to no level and can be visited in all: what has been won and collected, and who made it.
   std::map<std::string, ModuleMaker> guests;

@@ -62,6 +62,20 @@ void Touch::AnimRoomGmfx(const std::string& room) {
   }
 }
 
+void Touch::VideoResizeInRoom(const std::string& place) {
+  const auto videos = game_.level.smallVideos.find(GetObjectName(place));
+  if (videos == game_.level.smallVideos.end()) return;
+  for (const std::string& name : videos->second) {
+    Object& video = game_.stage[name];
+    if (video.scaleX != 1) continue;    // enlarged before, or sized by its room
+    if (!video.look.empty()) continue;  // a sketch has its full size
+    video.scaleX = 2 * video.scaleX + 0.1;
+    video.scaleY = 2 * video.scaleY + 0.1;
+    video.pictureOffset.x /= 2;
+    video.pictureOffset.y /= 2;
+  }
+}
+
 void Touch::InventoryPopupInit(const std::string& hub) {
   for (const std::string& name : game_.stage.children(hub)) {
     Object& item = game_.stage[name];

@@ -79,6 +79,7 @@ TEST_F(TouchTest, ARoomComesToLightOnce) {
 TEST_F(TouchTest, SmallVideosAreEnlargedOnce) {
   make("vid_docks_vid_intro2").pictureOffset.x = 40;
   make("vid_docks_vid_anim_order").scaleX = 0.5;
+  game.level.smallVideos = {{"docks", {"vid_docks_vid_intro2", "vid_docks_vid_anim_order"}}};
   touch.VideoResizeInRoom("rm_docks");
   touch.VideoResizeInRoom("rm_docks");
   EXPECT_DOUBLE_EQ(game.stage["vid_docks_vid_intro2"].scaleY, 2.1);
