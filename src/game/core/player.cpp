@@ -27,6 +27,7 @@ bool Player::ProfileSet(std::string_view profile, bool fresh) {
 
 void Player::ProfileInit() {
   record = {};
+  loaded_ = false;
   for (const char* name : kCounted)
     record.achievements.counter[name] = record.achievements.counter_std[name] = record.achievements.counter_ext[name] =
         0;

@@ -21,7 +21,7 @@ class Player {
   // its place. False when the stored record can't be read: the player goes on with a new one, and the
   // damaged file has been set aside.
   bool ProfileSet(std::string_view profile, bool fresh = false);
-  void ProfileInit();
+  void ProfileInit();  // an empty record, which is nobody's yet
 
   // A fresh start for one progress type; that it has been won once stays known.
   void ProgressReset(const std::string& type, bool gamewin = false);
