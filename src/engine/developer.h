@@ -15,7 +15,4 @@ inline constexpr std::string_view kFonts = "Platform_Fonts";
 inline constexpr std::string_view kSilence = "Platform_Silence";  // a question: whether nothing is to be heard
 }  // namespace message
 
-// A key that is pressed together with Alt is another key, that much further on.
-inline constexpr int kAlt = 1000;
-
 }  // namespace engine

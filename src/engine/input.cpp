@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "engine/engine.h"
+#include "engine/keys.h"
 #include "engine/letters.h"
 
 namespace engine {
@@ -10,8 +11,6 @@ namespace engine {
 namespace {
 // A press that moves less than this is a click.
 constexpr double kClick = 8;
-constexpr int kBackspace = 8;
-constexpr int kEnter = 13;
 }  // namespace
 
 void Input::tell(std::string_view name, Handler Properties::*handler) {
@@ -190,9 +189,9 @@ const Object* Input::focused() const {
 }
 
 void Input::key(int code) {
-  if (focused() && code == kEnter) {
+  if (focused() && code == keys::kEnter) {
     tell(focus_, &Properties::onSubmit);
-  } else if (focused() && code == kBackspace) {
+  } else if (focused() && code == keys::kBackspace) {
     std::string& text = stage_[focus_].text;
     if (std::exchange(stage_[focus_].marked, false)) text.clear();
     dropLastLetter(text);

@@ -4,7 +4,7 @@
 #include <map>
 #include <sstream>
 
-#include "engine/developer.h"
+#include "engine/keys.h"
 
 namespace window {
 
@@ -75,19 +75,20 @@ std::string Script::obey(const std::string& line) {
 }
 
 std::string Script::key(const std::string& name) {
-  static const std::map<std::string, int> kNamed{{"Enter", 13},
-                                                 {"Escape", 27},
-                                                 {"Backspace", 8},
-                                                 {"Space", 32},
-                                                 {"PageUp", 33},
-                                                 {"PageDown", 34},
-                                                 {"End", 35},
-                                                 {"Home", 36},
-                                                 {"Delete", 46},
-                                                 {"`", 192},
-                                                 {"+", 107},
-                                                 {"-", 109},
-                                                 {"Alt+F1", engine::kAlt + 112}};
+  namespace keys = engine::keys;
+  static const std::map<std::string, int> kNamed{{"Enter", keys::kEnter},
+                                                 {"Escape", keys::kEscape},
+                                                 {"Backspace", keys::kBackspace},
+                                                 {"Space", keys::kSpace},
+                                                 {"PageUp", keys::kPageUp},
+                                                 {"PageDown", keys::kPageDown},
+                                                 {"End", keys::kEnd},
+                                                 {"Home", keys::kHome},
+                                                 {"Delete", keys::kDelete},
+                                                 {"`", keys::kBackquote},
+                                                 {"+", keys::kPlus},
+                                                 {"-", keys::kMinus},
+                                                 {"Alt+F1", keys::kAlt + keys::kF1}};
   int code = 0;
   std::string types;
   if (const auto named = kNamed.find(name); named != kNamed.end()) {
@@ -98,7 +99,7 @@ std::string Script::key(const std::string& name) {
     types = name;
   } else if (name.size() > 1 && name[0] == 'F' && name.find_first_not_of("0123456789", 1) == std::string::npos) {
     const int number = std::stoi(name.substr(1, 3));
-    if (number >= 1 && number <= 12) code = 111 + number;
+    if (number >= 1 && number <= 12) code = keys::kF1 - 1 + number;
   }
   if (!code) return "there is no key '" + name + "'";
   engine_.input.key(code);

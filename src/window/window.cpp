@@ -10,6 +10,7 @@
 #include <thread>
 
 #include "engine/developer.h"
+#include "engine/keys.h"
 
 namespace window {
 
@@ -26,26 +27,26 @@ constexpr SDL_Point kUsual{1366, 768};                  // a wide field, dot by 
 
 using Clock = std::chrono::steady_clock;
 
-// The engine's key codes are the usual virtual-key numbers.
 int codeOf(SDL_Keycode key) {
+  namespace keys = engine::keys;
   if (key >= SDLK_a && key <= SDLK_z) return key - SDLK_a + 'A';
-  if (key >= SDLK_F1 && key <= SDLK_F12) return key - SDLK_F1 + 112;
-  if (key >= SDLK_KP_1 && key <= SDLK_KP_9) return key - SDLK_KP_1 + 97;
+  if (key >= SDLK_F1 && key <= SDLK_F12) return key - SDLK_F1 + keys::kF1;
+  if (key >= SDLK_KP_1 && key <= SDLK_KP_9) return key - SDLK_KP_1 + keys::kPad + 1;
   switch (key) {
-    case SDLK_KP_ENTER: return 13;
-    case SDLK_KP_PLUS: return 107;
-    case SDLK_KP_MINUS: return 109;
-    case SDLK_PAUSE: return 19;
-    case SDLK_END: return 35;
-    case SDLK_HOME: return 36;
-    case SDLK_LEFT: return 37;
-    case SDLK_UP: return 38;
-    case SDLK_RIGHT: return 39;
-    case SDLK_DOWN: return 40;
-    case SDLK_PAGEUP: return 33;
-    case SDLK_PAGEDOWN: return 34;
-    case SDLK_DELETE: return 46;
-    case SDLK_BACKQUOTE: return 192;
+    case SDLK_KP_ENTER: return keys::kEnter;
+    case SDLK_KP_PLUS: return keys::kPlus;
+    case SDLK_KP_MINUS: return keys::kMinus;
+    case SDLK_PAUSE: return keys::kPause;
+    case SDLK_END: return keys::kEnd;
+    case SDLK_HOME: return keys::kHome;
+    case SDLK_LEFT: return keys::kLeft;
+    case SDLK_UP: return keys::kUp;
+    case SDLK_RIGHT: return keys::kRight;
+    case SDLK_DOWN: return keys::kDown;
+    case SDLK_PAGEUP: return keys::kPageUp;
+    case SDLK_PAGEDOWN: return keys::kPageDown;
+    case SDLK_DELETE: return keys::kDelete;
+    case SDLK_BACKQUOTE: return keys::kBackquote;
     default: return key < 128 ? key : 0;  // Enter, Escape, Backspace, Tab, Space and digits are their ASCII
   }
 }
@@ -228,7 +229,7 @@ double Window::fingertip() const {
 void Window::key(const SDL_KeyboardEvent& event) {
   if (event.keysym.sym == SDLK_AC_BACK && !event.repeat) engine_.bus.send(engine::message::kBack);
   const int code = codeOf(event.keysym.sym);
-  const int alt = event.keysym.mod & KMOD_LALT ? engine::kAlt : 0;
+  const int alt = event.keysym.mod & KMOD_LALT ? engine::keys::kAlt : 0;
   // A key that is held down repeats only where it wipes out letters.
   if (code && (!event.repeat || code == '\b')) engine_.input.key(code + alt);
 }

@@ -4,6 +4,7 @@
 #include <cmath>
 #include <set>
 
+#include "engine/keys.h"
 #include "game/core/names.h"
 #include "game/core/navigation.h"
 #include "game/core/rooms.h"
@@ -18,7 +19,7 @@
 namespace game {
 namespace {
 
-constexpr int kEscape = 27;
+using engine::keys::kEscape;
 
 struct Evening : Playing {
   Evening(const LevelDriver& level, const SaveFolder& saves, const std::string& step)

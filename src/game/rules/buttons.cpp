@@ -1,5 +1,6 @@
 #include "game/rules/buttons.h"
 
+#include "engine/keys.h"
 #include "game/core/game.h"
 #include "game/core/game_mode.h"
 #include "game/core/module.h"
@@ -60,8 +61,7 @@ Buttons::Buttons(Game& game) : game_(game), hints_(game) {
   on("Event_DialogHo_Show", [this](const Value&) { game_.hiddenObjects->DialogHo_Show(); });
   on("Event_DialogHo_Hide", [this](const Value&) { game_.hiddenObjects->DialogHo_Hide(); });
   on(engine::message::kKey, [this](const Value& key) {
-    constexpr int escape = 27;
-    if (key.value("code", 0) == escape) Back();
+    if (key.value("code", 0) == engine::keys::kEscape) Back();
   });
   on(engine::message::kBack, [this](const Value&) { Back(); });
   on(engine::message::kToMainMenu, [this](const Value&) {

@@ -6,6 +6,7 @@
 #include <thread>
 
 #include "engine/developer.h"
+#include "engine/keys.h"
 #include "game/core/game.h"
 #include "game/core/module.h"
 #include "game/core/names.h"
@@ -30,7 +31,6 @@ const std::string kSlow = "tmr_tools_slow";
 // What the tools themselves say.
 const Names kOwnTexts{"wnd_dialog_tools", "wnd_dialog_places",   "wnd_dialog_items", "txt_tools_on",
                       "obj_tools_open",   "spr_tools_read_outs", "obj_tools_review"};
-constexpr int escape = 27;
 }  // namespace
 
 Aids::Aids(Game& game) : game_(game) {
@@ -67,7 +67,7 @@ std::vector<Command> Aids::all() {
           {0, "Phone: ask for a rating", [this] { game_.platform.device.ask("rating"); }, true},
           {0, "Phone: drag by touch", [this] { game_.platform.device.ask("drag mode", true); }, true},
           {0, "Phone: don't drag by touch", [this] { game_.platform.device.ask("drag mode", false); }, true},
-          {0, "Phone: the back key", [this] { game_.platform.input.key(escape); }, true},
+          {0, "Phone: the back key", [this] { game_.platform.input.key(engine::keys::kEscape); }, true},
           {0, "Count for awards", [this] { game_.ui.ask->Ask(counts(), {{"ok"}}); }},
           {0, "Take all cards and pieces", [this] { collect(true); }, true},
           {0, "Give back cards and pieces", [this] { collect(false); }, true},

@@ -4,6 +4,7 @@
 #include <cctype>
 
 #include "engine/developer.h"
+#include "engine/keys.h"
 #include "game/core/game.h"
 #include "game/core/names.h"
 #include "game/core/navigation.h"
@@ -26,7 +27,6 @@ namespace {
 const std::string kTimer = "tmr_tools_auto_run", kPicture = "tmr_tools_auto_run_picture";
 const std::string kSkipVideo = "obj_int_dialog_video_skip";
 const std::string kSecretPage = "obj_secretroomscr_button_secretgame", kPlay = "obj_secretroomscr_button_play";
-constexpr int f1 = 112, f4 = 115, f5 = 116;
 
 struct Setting {
   const char* name;
@@ -94,7 +94,7 @@ void AutoRun::beginByItself() {
     if (!game_.level.type.empty()) return start();
     if (wasHere) return game_.platform.switchLevel({game_.player.record.bot.value("level", ""), ""});
     game_.platform.input.focus("");
-    game_.platform.input.key(f1 - 1 + static_cast<int>(number("start")));
+    game_.platform.input.key(engine::keys::kF1 - 1 + static_cast<int>(number("start")));
   });
 }
 
@@ -194,7 +194,9 @@ void AutoRun::giveUp(const std::string& why) {
 
 void AutoRun::over() {
   const bool main = game_.level.type == "std", bonus = game_.level.type == "ext";
-  const int next = main && number("auto_bonus") > 0 ? f4 : bonus && number("auto_bonus") > 1 ? f5 : 0;
+  const int next = main && number("auto_bonus") > 0    ? engine::keys::kF4
+                   : bonus && number("auto_bonus") > 1 ? engine::keys::kF5
+                                                       : 0;
   if (!next) return stop("the story is over");
   game_.platform.log.line("The story is over, and another one begins");
   game_.platform.input.key(next);

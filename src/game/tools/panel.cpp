@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cctype>
 
+#include "engine/keys.h"
 #include "engine/letters.h"
 #include "game/core/game.h"
 #include "game/steps/objects/small_view.h"
@@ -205,10 +206,9 @@ void DeveloperPanel::keyboard() {
 
 void DeveloperPanel::key(const std::string& letter, const Rect& area) {
   makeButton(game, part("obj", "keyboard"), part("obj", "key") + "_" + letter, area, letter, [this, letter] {
-    constexpr int backspace = 8;
     if (letter == kShift) return shift(!capital_);
     game.platform.input.focus(part("ted", "field"));
-    if (letter == "⌫") game.platform.input.key(backspace);
+    if (letter == "⌫") game.platform.input.key(engine::keys::kBackspace);
     else game.platform.input.type(game.stage[part("txt", "key_" + letter)].text);
     shift(false);
   });

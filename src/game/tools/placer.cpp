@@ -3,6 +3,7 @@
 #include <array>
 #include <sstream>
 
+#include "engine/keys.h"
 #include "game/core/game.h"
 
 namespace game {
@@ -10,11 +11,11 @@ namespace game {
 namespace {
 
 struct Push {
-  int key;  // of the number pad
+  int digit;  // of the number pad
   double x, y, angle;
 };
-constexpr std::array kPushes{Push{104, 0, -1, 0}, Push{98, 0, 1, 0},      Push{100, -1, 0, 0},
-                             Push{102, 1, 0, 0},  Push{105, 0, 0, -0.01}, Push{99, 0, 0, 0.01}};
+constexpr std::array kPushes{Push{8, 0, -1, 0}, Push{2, 0, 1, 0},     Push{4, -1, 0, 0},
+                             Push{6, 1, 0, 0},  Push{9, 0, 0, -0.01}, Push{3, 0, 0, 0.01}};
 
 }  // namespace
 
@@ -23,7 +24,7 @@ bool Placer::press(int key) {
   if (key == 'X') return far_ = !far_, true;
   Object* const thing = game_.stage.find(thing_);
   for (const Push& push : kPushes) {
-    if (push.key != key || !thing) continue;
+    if (engine::keys::kPad + push.digit != key || !thing) continue;
     const double far = far_ ? 10 : 1;
     thing->x += push.x * far;
     thing->y += push.y * far;

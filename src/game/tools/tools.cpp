@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <set>
 
-#include "engine/developer.h"
+#include "engine/keys.h"
 #include "game/core/application.h"
 #include "game/core/names.h"
 #include "game/core/navigation.h"
@@ -33,14 +33,13 @@ namespace game {
 namespace {
 
 using Line = DeveloperPanel::Line;
+namespace keys = engine::keys;
 
 const std::string kTimer = "tmr_tools", kGone = "tmr_tools_gone", kLately = "tmr_tools_lately";
 const std::string kMoved = "tmr_tools_moved";
 const std::string kOn = "txt_tools_on", kOpener = "obj_tools_open";
-constexpr double kOften = 0.1, kMove = 0.8;  // seconds
-constexpr int pause = 19, pageUp = 33, pageDown = 34, end = 35, home = 36, del = 46, f1 = 112, f12 = 123,
-              backquote = 192;
-const std::set<int> kLarger{'=', '+', 107}, kSmaller{'-', 109};  // also on the number pad
+constexpr double kOften = 0.1, kMove = 0.8;                                       // seconds
+const std::set<int> kLarger{'=', '+', keys::kPlus}, kSmaller{'-', keys::kMinus};  // also on the number pad
 
 // Keys that begin a chapter, lead into the middle of one, or back to where the player is in it.
 struct Jump {
@@ -50,16 +49,16 @@ struct Jump {
   const char* step = "";
   bool anew = false;
 };
-constexpr std::array kJumps{Jump{f1, "F1  Begin the main game anew", "level", "", true},
-                            Jump{f1 + 1, "F2  The docks", "level", "opn_docks"},
-                            Jump{f1 + 2, "F3  The silver lake", "level", "dlg_silverlake_mermaid1"},
-                            Jump{f1 + 3, "F4  Begin the bonus chapter anew", "levelext", "", true},
-                            Jump{f1 + 4, "F5  The secret room", "levelscr"},
-                            Jump{f1 + 5, "F6  The jellyfish store", "levelext", "opn_voodoostoreext"},
-                            Jump{f1 + 6, "F7  By the prison", "levelext", "use_horsefigureext"},
-                            Jump{f1 + 7, "F8  On the lighthouse", "levelext", "use_trinketbootext2"},
-                            Jump{end, "End  The main game as it stands", "level"},
-                            Jump{home, "Home  The bonus chapter as it stands", "levelext"}};
+constexpr std::array kJumps{Jump{keys::kF1, "F1  Begin the main game anew", "level", "", true},
+                            Jump{keys::kF1 + 1, "F2  The docks", "level", "opn_docks"},
+                            Jump{keys::kF1 + 2, "F3  The silver lake", "level", "dlg_silverlake_mermaid1"},
+                            Jump{keys::kF1 + 3, "F4  Begin the bonus chapter anew", "levelext", "", true},
+                            Jump{keys::kF1 + 4, "F5  The secret room", "levelscr"},
+                            Jump{keys::kF1 + 5, "F6  The jellyfish store", "levelext", "opn_voodoostoreext"},
+                            Jump{keys::kF1 + 6, "F7  By the prison", "levelext", "use_horsefigureext"},
+                            Jump{keys::kF1 + 7, "F8  On the lighthouse", "levelext", "use_trinketbootext2"},
+                            Jump{keys::kEnd, "End  The main game as it stands", "level"},
+                            Jump{keys::kHome, "Home  The bonus chapter as it stands", "levelext"}};
 
 class Tools {
  public:
@@ -182,9 +181,9 @@ Tools::Tools(Game& game, Names& done, const std::filesystem::path& reviews)
 std::vector<Command> Tools::all() {
   std::vector<Command> commands{
       {'Q', "Q  Do the next step", [this] { editor_.executeNext(); }},
-      {pageDown, "PageDown  Do the next step", [this] { editor_.executeNext(); }},
-      {pageUp, "PageUp  Take the last step back", [this] { editor_.takeBackLast(); }},
-      {del, "Delete  Go on until here",
+      {keys::kPageDown, "PageDown  Do the next step", [this] { editor_.executeNext(); }},
+      {keys::kPageUp, "PageUp  Take the last step back", [this] { editor_.takeBackLast(); }},
+      {keys::kDelete, "Delete  Go on until here",
        [this] {
          if (std::exchange(granted_, false)) editor_.takeBackThisPlace();
          else editor_.bringToThisPlace();
@@ -198,11 +197,11 @@ std::vector<Command> Tools::all() {
          if (!autoRun_.isOn()) game_.ui.dialogs->back();  // a sheet would lie over it
          autoRun_.startOrStop();
        }},
-      {f12, "F12  Mark a fault", [this] { review(); }, true},
+      {keys::kF12, "F12  Mark a fault", [this] { review(); }, true},
       {'T', "T  What is in use now", [this] { readOuts_.toggle(); }, true},
       {'J', "J  What I click next is ready", [this] { granted_ = !granted_; }},
       {0, "Z  Move what is pointed at", [] {}},  // the pointer isn't there yet
-      {backquote, "`  Save a picture", [this] { takePicture(); }, true}};
+      {keys::kBackquote, "`  Save a picture", [this] { takePicture(); }, true}};
   for (const Command& aid : aids_.all()) commands.push_back(aid);
   for (const Jump& to : kJumps)
     if (game_.platform.hasLevel && game_.platform.hasLevel(to.level))
@@ -211,15 +210,15 @@ std::vector<Command> Tools::all() {
 }
 
 void Tools::press(int key) {
-  if (key == pause) key = f12;
-  if (key == f1 + engine::kAlt) {
+  if (key == keys::kPause) key = keys::kF12;
+  if (key == keys::kF1 + keys::kAlt) {
     if (game_.ui.dialogs->top() == panel_) panel_->Close();
     else if (!review_.isOn()) open("tools");
     return;
   }
   if (review_.isOn() && kLarger.contains(key)) return review_.scale(0.1);
   if (review_.isOn() && kSmaller.contains(key)) return review_.scale(-0.1);
-  if (review_.isOn() && key == f12) return review();
+  if (review_.isOn() && key == keys::kF12) return review();
   // Somebody types, or is about to.
   if (review_.isOn() || game_.platform.input.focused() || game_.ui.dialogs->top() == panel_) return;
   if (placer_.press(key)) return;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/keys.h"
 #include "game/core/game.h"
 #include "game/core/game_mode.h"
 #include "game/interface/windows/message_box.h"
@@ -127,13 +128,12 @@ AddProfileDialog::AddProfileDialog(Game& game) : Modal(game, "addprofile") {
 void AddProfileDialog::key(const std::string& letter, const Rect& area) {
   const bool wipes = letter == "backspace";
   button(letter, letter, area, [this, letter, wipes] {
-    constexpr int backspace = 8;
     // They do what real keys do: large at the beginning of the name, small behind it.
     engine::Input& input = game.platform.input;
     const Object& field = game.stage[kField];
     const bool first = field.marked || field.text.empty();
     input.focus(kField);
-    if (wipes) input.key(backspace);
+    if (wipes) input.key(engine::keys::kBackspace);
     else input.type(first ? letter : std::string(1, char(letter[0] - 'A' + 'a')));
   });
   Object& label = game.stage[part("txt", "button_" + letter)];

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <fstream>
 
-#include "engine/developer.h"
+#include "engine/keys.h"
 #include "game/core/navigation.h"
 #include "game/core/rooms.h"
 #include "game/interface/panels/inventory.h"
@@ -19,8 +19,7 @@
 namespace game {
 namespace {
 
-constexpr int enter = 13, escape = 27, pageUp = 33, pageDown = 34, end = 35, home = 36, del = 46, f1 = 112, f5 = 116,
-              f12 = 123, backquote = 192;
+using namespace engine::keys;
 const std::string kField = "ted_dialog_tools_field";
 
 const std::map<std::string, LevelDriver> kLevels{
@@ -40,10 +39,10 @@ class DeveloperTools : public testing::Test {
     play.settle();
   }
   void run(const std::string& statement) {
-    if (!play.engine.stage.live(play[kField])) key(f1 + engine::kAlt);
+    if (!play.engine.stage.live(play[kField])) key(kF1 + kAlt);
     play[kField].text.clear();
     play.engine.input.type(statement);
-    key(enter);
+    key(kEnter);
   }
   bool done(const std::string& step) { return play.game().progress->IsEventDone(step); }
   Names undone() {
@@ -80,12 +79,12 @@ class DeveloperToolsIn : public DeveloperTools, public testing::WithParamInterfa
 // Forwards step by step, back in strides until the beginning, and forwards again. Then somebody plays the end of it.
 TEST_P(DeveloperToolsIn, LeaveAStoryThatCanBeFinished) {
   for (std::size_t left = undone().size(); left > 0; left = undone().size()) {
-    key(pageDown);
+    key(kPageDown);
     ASSERT_LT(undone().size(), left) << undone().front();
   }
   EXPECT_TRUE(play.comesBack());
   for (std::size_t taken = 0, turn = 0; turn < 3; ++turn) {
-    key(pageUp);
+    key(kPageUp);
     ASSERT_GT(undone().size(), taken);
     taken = undone().size();
   }
@@ -121,7 +120,7 @@ TEST_F(DeveloperTools, TakeAnyItemAndGoToAnyPlace) {
   EXPECT_TRUE(play.game().ui.inventory->holds("inv_hairpin"));
   run("place.go(rm_docks)");
   EXPECT_FALSE(done("clk_outro1"));
-  key(del);
+  key(kDelete);
   EXPECT_TRUE(done("clk_outro1")) << "something can be done in the docks now";
   for (const std::string& room : Names(play.game().level.room_names)) {
     run("place.go(" + room + ")");
@@ -157,7 +156,7 @@ TEST_F(DeveloperTools, MoveTheHuntOnAndBack) {
 TEST_F(DeveloperTools, LetTheSecretGamePlayItself) {
   ProgressStore& room = play.application.player.record.progress["scr"];
   room.common.more = {{"time_sgm", 3000}};
-  key(f5);
+  key(kF5);
   EXPECT_EQ(room.common.more["time_sgm"], 3000) << "a way there takes nothing away";
   play.engine.switchLevel({"levelsgm", ""});
   play.settle();
@@ -166,7 +165,7 @@ TEST_F(DeveloperTools, LetTheSecretGamePlayItself) {
   EXPECT_EQ(play.game().level.name, "levelscr");
   for (const std::string& line : play.engine.log.lines()) EXPECT_EQ(line.find("ERROR"), line.npos) << line;
   play.settle();
-  key(enter);  // the result
+  key(kEnter);  // the result
   play.engine.input.key('B');
   play.hand.wait(2);
   EXPECT_EQ(play.game().rooms->GetCurrentRoom(), "rm_secretroomscr");
@@ -180,7 +179,7 @@ TEST_F(DeveloperTools, GetReadyWhatIsClickedNext) {
   EXPECT_EQ(undone().front(), "use_looseoverall");
   run("story.standBefore(use_looseoverall)");
   key('J');
-  key(del);
+  key(kDelete);
   EXPECT_EQ(undone().front(), "use_sawformetal_prisoncell") << "the first thing to do here";
 }
 
@@ -204,28 +203,28 @@ TEST_F(DeveloperTools, DoNothingWhileSomebodyTypesAndRunNothingUnknown) {
   EXPECT_EQ(undone(), before);
   run("spr_dialog_tools_back.angle = 0.5");
   EXPECT_EQ(play["spr_dialog_tools_back"].angle, 0.5);
-  key(f1 + engine::kAlt);
+  key(kF1 + kAlt);
   EXPECT_FALSE(play.engine.stage.live(play[kField]));
   EXPECT_EQ(undone(), before) << "F1 alone begins the story anew";
 }
 
 TEST_F(DeveloperTools, KeepFaultsWithTheirNotes) {
   const std::map<double, std::string> faults{{300, "The lamp is upside down"}, {700, "Nobody can read this"}};
-  key(f12);
+  key(kF12);
   for (const auto& [x, note] : faults) {
     play.engine.input.press({x, 300});
     play.engine.input.release({x, 300});
     play.engine.input.type(note);
   }
-  key(escape);
-  key(f12);
+  key(kEscape);
+  key(kF12);
   std::ifstream file(saves.path / "reviews/1.json");
   const Value review = Value::parse(file);
   ASSERT_EQ(review["notes"].size(), faults.size());
   for (const Value& note : review["notes"]) EXPECT_EQ(note["text"], faults.at(note["x"]));
   EXPECT_EQ(review["place"], play.game().rooms->GetCurrentRoom());
   EXPECT_TRUE(play.engine.stage[engine::Stage::kLevel].active) << "the game goes on";
-  key(enter);
+  key(kEnter);
   EXPECT_EQ(play.game().ui.dialogs->top(), nullptr) << "nothing has opened behind the marks";
 }
 
@@ -240,11 +239,11 @@ TEST_F(DeveloperTools, SkipWhatIsPlayedInCloseUps) {
 
 TEST_F(DeveloperTools, SolvePuzzlesMoveByMoveForPictures) {
   for (const auto& [puzzle, moves] : {std::pair("win_exemption", 16), std::pair("win_bootsext", 13)}) {
-    if (std::string(puzzle).ends_with("ext")) key(home);
+    if (std::string(puzzle).ends_with("ext")) key(kHome);
     standBefore(puzzle);
     for (int move = 0; move < moves; ++move) {
       EXPECT_FALSE(isWon(puzzle)) << puzzle;
-      key(backquote);
+      key(kBackquote);
     }
     EXPECT_TRUE(isWon(puzzle)) << puzzle;
   }
@@ -254,7 +253,7 @@ TEST_F(DeveloperTools, ChangeTheChapterAndKeepItsProgress) {
   play.engine.switchLevel({"level", "use_wrench"});
   play.settle();
   const Names before = undone();
-  for (const int chapter : {home, end}) key(chapter);
+  for (const int chapter : {kHome, kEnd}) key(chapter);
   EXPECT_EQ(play.game().level.name, "level");
   EXPECT_EQ(undone(), before);
 }
@@ -264,13 +263,13 @@ TEST_F(DeveloperTools, ShowWhatOpensThoughOnlyThePictureIsSeen) {
   play.settle();
   key('V');
   EXPECT_FALSE(play.engine.stage[engine::Stage::kInterface].visible);
-  key(escape);
+  key(kEscape);
   EXPECT_TRUE(play.game().ui.dialogs->top());
   EXPECT_TRUE(play.engine.stage[engine::Stage::kInterface].visible);
 }
 
 TEST_F(DeveloperTools, FindLinesByWhatIsTyped) {
-  key(f1 + engine::kAlt);
+  key(kF1 + kAlt);
   const std::string help = play["txt_dialog_tools_said"].text;
   play.engine.input.type("Use_WRENCH");
   play.hand.wait(0.2);

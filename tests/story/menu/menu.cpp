@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <fstream>
 
+#include "engine/keys.h"
 #include "game/core/navigation.h"
 #include "game/core/rooms.h"
 #include "game/interface/dialogs/text_dialog.h"
@@ -17,7 +18,7 @@
 namespace game {
 namespace {
 
-constexpr int kEscape = 27, kEnter = 13;
+using engine::keys::kEnter, engine::keys::kEscape;
 
 // The program from its start on, as a player has it.
 struct Evening {

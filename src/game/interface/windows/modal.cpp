@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/keys.h"
 #include "game/core/game.h"
 #include "game/interface/dialogs/text_dialog.h"
 #include "game/interface/windows/window_stack.h"
@@ -9,7 +10,6 @@
 namespace game {
 
 namespace {
-constexpr int kEnter = 13;
 constexpr double kButtonWidth = 190, kButtonHeight = 48;
 }  // namespace
 
@@ -51,7 +51,7 @@ void Modal::show(const std::string& side, bool on) {
 
 Dialogs::Dialogs(Game& game) : game_(game) {
   keys_ = game.bus.on(engine::message::kKey, [this](const Value& key) {
-    if (key.value("code", 0) != kEnter) return;
+    if (key.value("code", 0) != engine::keys::kEnter) return;
     if (game_.ui.text->isOpen()) return game_.ui.text->Hide();
     Modal* const dialog = top();
     if (dialog && game_.stage[dialog->window].input) dialog->Enter();
