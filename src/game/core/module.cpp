@@ -1,11 +1,12 @@
 #include "game/core/module.h"
 
 #include "game/core/game.h"
+#include "game/core/messages.h"
 #include "game/core/rooms.h"
 
 namespace game {
 
-void Module::Back() { game.bus.send("Event_ButtonMenu_Click"); }
+void Module::Back() { game.bus.send(message::kMenu); }
 
 Module* Modules::Add(std::unique_ptr<Module> module) {
   const std::string name = module->name;

@@ -3,6 +3,7 @@
 #include "engine/keys.h"
 #include "game/core/game.h"
 #include "game/core/game_mode.h"
+#include "game/core/messages.h"
 #include "game/core/module.h"
 #include "game/core/names.h"
 #include "game/core/navigation.h"
@@ -36,17 +37,16 @@ Buttons::Buttons(Game& game) : game_(game), hints_(game) {
   const auto on = [&](std::string_view message, std::function<void(const Value&)> answer) {
     messages_.push_back(game.bus.on(message, std::move(answer)));
   };
-  on("Event_ButtonHint_Click",
-     [this](const Value& click) { hints_.ButtonHint_Click(click.value("hint_state", false)); });
-  on("Event_ButtonInfo_Click", [this](const Value&) { tellRules(); });
-  on("Event_ButtonReset_Click", [this](const Value&) { reset(); });
-  on("Event_ButtonSkip_Click", [this](const Value& click) { skip(click.value("skip_ready", false)); });
-  on("Event_ButtonLock_Click",
+  on(message::kHint, [this](const Value& click) { hints_.ButtonHint_Click(click.value("hint_state", false)); });
+  on(message::kRules, [this](const Value&) { tellRules(); });
+  on(message::kReset, [this](const Value&) { reset(); });
+  on(message::kSkip, [this](const Value& click) { skip(click.value("skip_ready", false)); });
+  on(message::kPin,
      [this](const Value&) { game_.ui.inventory->InventoryAutoHideSet(!game_.ui.inventory->InventoryAutoHideGet()); });
-  on("Event_ButtonMap_Click", [this](const Value&) { openMap(); });
-  on("Event_ButtonMenu_Click", [this](const Value&) { game_.ui.dialogs->Show("options", "game", true); });
-  on("Event_ButtonGuide_Click", [this](const Value&) { game_.ui.strategyGuide->Show(); });
-  on("Event_PanelNotification_Click", [this](const Value& click) {
+  on(message::kMap, [this](const Value&) { openMap(); });
+  on(message::kMenu, [this](const Value&) { game_.ui.dialogs->Show("options", "game", true); });
+  on(message::kGuide, [this](const Value&) { game_.ui.strategyGuide->Show(); });
+  on(message::kNotification, [this](const Value& click) {
     const std::map<std::string, std::string> screens{{"achievement", "rm_achievements"},
                                                      {"card", "rm_cards"},
                                                      {"puzzle", "rm_screensaver"},
@@ -54,12 +54,12 @@ Buttons::Buttons(Game& game) : game_(game), hints_(game) {
     const auto screen = screens.find(click.value("notification_type", ""));
     if (screen != screens.end()) game_.navigation->Visit(screen->second);
   });
-  on("Event_FrameSubroom_Click", [this](const Value&) { leaveTop(); });
-  on("Event_HoHint_NoObjects", [this](const Value&) {
+  on(message::kLeave, [this](const Value&) { leaveTop(); });
+  on(message::kNothingToPointAt, [this](const Value&) {
     if (Module* scene = game_.modules->Find(game_.rooms->GetCurrentRoom())) scene->CustomHint();
   });
-  on("Event_DialogHo_Show", [this](const Value&) { game_.hiddenObjects->DialogHo_Show(); });
-  on("Event_DialogHo_Hide", [this](const Value&) { game_.hiddenObjects->DialogHo_Hide(); });
+  on(message::kSceneIsFound, [this](const Value&) { game_.hiddenObjects->DialogHo_Show(); });
+  on(message::kPrizeIsTaken, [this](const Value&) { game_.hiddenObjects->DialogHo_Hide(); });
   on(engine::message::kKey, [this](const Value& key) {
     if (key.value("code", 0) == engine::keys::kEscape) Back();
   });
@@ -91,7 +91,7 @@ void Buttons::Back() {
     if (game_.ui.strategyGuide->isOpen()) return game_.ui.strategyGuide->Hide();
     if (game_.ui.map->isOpen()) return game_.ui.map->Close();
     if (game_.stage[game_.ui.teleport->name].input) return game_.ui.teleport->Hide();
-    if (game_.ui.tutorial->isOpen()) return game_.bus.send("Event_Tutorial_Click", {{"button_id", "yes"}});
+    if (game_.ui.tutorial->isOpen()) return game_.bus.send(message::kLesson, {{"button_id", "yes"}});
   }
   if (leaveTop()) return;
   if (Module* room = game_.modules->Find(game_.rooms->GetCurrentRoom())) room->Back();

@@ -4,6 +4,7 @@
 
 #include "game/core/events.h"
 #include "game/core/game.h"
+#include "game/core/messages.h"
 #include "game/core/names.h"
 #include "game/core/navigation.h"
 #include "game/interface/dialogs/objective_dialog.h"
@@ -35,13 +36,13 @@ void Tutorial::Init(std::vector<TutorialStep> steps) {
   });
   game_.events->AddSubscriber("show_map", [this] { first("tutorial_map2"); });
   messages_.push_back(
-      game_.bus.on("Event_Tutorial_Click", [this](const Value& click) { answered(click.value("button_id", "")); }));
+      game_.bus.on(message::kLesson, [this](const Value& click) { answered(click.value("button_id", "")); }));
   // What it points at stands elsewhere then.
   messages_.push_back(game_.bus.on(engine::message::kScreenUpdate, [this](const Value&) {
     if (current_) show(*current_);
   }));
-  messages_.push_back(game_.bus.on("Event_PanelNotification_Click",
-                                   [this](const Value&) { game_.timers->StartTimer(kCalledAway, 0.7, {}); }));
+  messages_.push_back(
+      game_.bus.on(message::kNotification, [this](const Value&) { game_.timers->StartTimer(kCalledAway, 0.7, {}); }));
 }
 
 void Tutorial::first(const std::string& name) {

@@ -8,6 +8,7 @@
 #include "engine/developer.h"
 #include "engine/keys.h"
 #include "game/core/game.h"
+#include "game/core/messages.h"
 #include "game/core/module.h"
 #include "game/core/names.h"
 #include "game/core/navigation.h"
@@ -133,9 +134,7 @@ void Aids::collect(bool all) {
   for (std::vector<bool>* pieces : {&achievements.card, &achievements.puzzle}) pieces->assign(pieces->size(), all);
 }
 
-void Aids::visit(const char* screen) {
-  game_.bus.send("Event_PanelNotification_Click", {{"notification_type", screen}});
-}
+void Aids::visit(const char* screen) { game_.bus.send(message::kNotification, {{"notification_type", screen}}); }
 
 void Aids::tellCollectibles() {
   std::string told;

@@ -6,6 +6,7 @@
 #include "engine/developer.h"
 #include "engine/keys.h"
 #include "game/core/game.h"
+#include "game/core/messages.h"
 #include "game/core/names.h"
 #include "game/core/navigation.h"
 #include "game/core/rooms.h"
@@ -114,7 +115,7 @@ void AutoRun::start() {
   player_->pressesBeforeFake = static_cast<int>(number("clicks_before_fake"));
   player_->detour = [this](const std::string& step) { return detour(step); };
   pace_ = game_.bus.answer(engine::message::kPace, [this](const Value&) { return number("speed"); });
-  hints_ = game_.bus.on("Event_ButtonHint_Click", [this](const Value&) {
+  hints_ = game_.bus.on(message::kHint, [this](const Value&) {
     if (number("hint_screenshot_time") >= 0)
       game_.motion.start(kPicture, number("hint_screenshot_time"), [this] { takePicture(); });
   });

@@ -12,7 +12,7 @@ constexpr double kAway = 213, kTime = 0.3;
 
 void CornerButton::build() {
   Object& button = part(Kind::Sprite, press, "button", row_.area);
-  button.label = row_.label;
+  button.label = game.platform.texts.text("str_" + name);
   pressable(game, button, [this] { MouseDown(); }, {.sounds = row_.heard});
 }
 

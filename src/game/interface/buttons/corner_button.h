@@ -1,4 +1,5 @@
-// The plain buttons in the corners. A press only says so on the bus; what it leads to is decided there.
+// The plain buttons in the corners. A press only says so on the bus; what it leads to is decided there. What is written
+// on "int_button_map" is the text "str_int_button_map".
 #pragma once
 
 #include "game/interface/widget.h"
@@ -8,8 +9,7 @@ namespace game {
 
 struct CornerButtonRow {
   Rect area;  // on a field 1024 wide
-  const char* label;
-  const char* message;
+  std::string_view message;
   const char* pressSound = "";
   bool heard = false;  // as the pointer comes
   std::optional<Report> reported = {};

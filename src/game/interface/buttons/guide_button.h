@@ -1,6 +1,7 @@
 // The button that opens the strategy guide.
 #pragma once
 
+#include "game/core/messages.h"
 #include "game/interface/buttons/corner_button.h"
 
 namespace game {
@@ -9,10 +10,7 @@ class GuideButton : public CornerButton {
  public:
   explicit GuideButton(Game& game)
       : CornerButton(game, "int_button_guide", Edge::Left,
-                     {.area = {8, 606, 92, 38},
-                      .label = "Guide",
-                      .message = "Event_ButtonGuide_Click",
-                      .reported = Report::GuideWanted}) {}
+                     {.area = {8, 606, 92, 38}, .message = message::kGuide, .reported = Report::GuideWanted}) {}
 };
 
 }  // namespace game

@@ -2,6 +2,7 @@
 
 #include "game/core/game.h"
 #include "game/core/game_mode.h"
+#include "game/core/messages.h"
 #include "game/phone/report.h"
 #include "game/phone/touch.h"
 #include "game/services/sounds.h"
@@ -10,9 +11,7 @@ namespace game {
 
 HintButton::HintButton(Game& game)
     : RechargeButton(game, "int_button_hint",
-                     {.label = "Hint",
-                      .refused = "No\nhints",
-                      .message = "Event_ButtonHint_Click",
+                     {.message = message::kHint,
                       .field = "hint_state",
                       .configured = "hint_time",
                       .chosen = &CustomMode::hint,

@@ -1,16 +1,15 @@
 #include "game/interface/buttons/info_button.h"
 
 #include "game/core/game.h"
+#include "game/core/messages.h"
 #include "game/interface/dialogs/text_dialog.h"
 
 namespace game {
 
 InfoButton::InfoButton(Game& game)
-    : PuzzleButton(game, "int_button_info", Edge::Right,
-                   {.area = {924, 562, 92, 38},
-                    .label = "Rules",
-                    .message = "Event_ButtonInfo_Click",
-                    .pressSound = "reserved/aud_hint_txt_sfx"}) {}
+    : PuzzleButton(
+          game, "int_button_info", Edge::Right,
+          {.area = {924, 562, 92, 38}, .message = message::kRules, .pressSound = "reserved/aud_hint_txt_sfx"}) {}
 
 void InfoButton::Show(const std::string& puzzle) {
   slideIn(0.3);

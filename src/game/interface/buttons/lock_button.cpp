@@ -1,6 +1,7 @@
 #include "game/interface/buttons/lock_button.h"
 
 #include "game/core/game.h"
+#include "game/core/messages.h"
 #include "game/interface/controls.h"
 #include "game/interface/panels/inventory.h"
 #include "game/services/sounds.h"
@@ -16,8 +17,9 @@ void LockButton::build() {
   game.stage.detach(name);
   game.stage.attach(name, "obj_int_inventory_lock");
   const Rect area{-38, -16, 76, 32};
-  part(Kind::Sprite, kLoose, "button", area).label = "Pin";
-  part(Kind::Sprite, kPinned, "button", area).label = "Unpin";
+  const engine::Texts& texts = game.platform.texts;
+  part(Kind::Sprite, kLoose, "button", area).label = texts.text("str_int_button_lock");
+  part(Kind::Sprite, kPinned, "button", area).label = texts.text("str_int_button_lock_pinned");
   pressable(game, part(Kind::Sprite, "obj_int_button_lock", "none", area), [this] { press(); });
   SetLock(true);
 }
@@ -25,7 +27,7 @@ void LockButton::build() {
 void LockButton::press() {
   Inventory& bar = *game.ui.inventory;
   game.sounds->SoundSfx(bar.InventoryAutoHideGet() ? "reserved/aud_inv_lock" : "reserved/aud_inv_unlock");
-  game.bus.send("Event_ButtonLock_Click");
+  game.bus.send(message::kPin);
   bar.InventoryAutoHideGet() ? bar.InventoryClose() : bar.InventoryOpen();
 }
 

@@ -1,6 +1,7 @@
 #include "game/interface/buttons/map_button.h"
 
 #include "game/core/game.h"
+#include "game/core/messages.h"
 #include "game/toolkit/anim.h"
 
 namespace game {
@@ -12,8 +13,7 @@ const std::string kLock = "spr_int_button_map_button_lock";
 MapButton::MapButton(Game& game)
     : CornerButton(game, "int_button_map", Edge::Right,
                    {.area = {908, 660, 108, 56},
-                    .label = "Map",
-                    .message = "Event_ButtonMap_Click",
+                    .message = message::kMap,
                     .pressSound = "reserved/aud_openmap",
                     .heard = true}) {}
 
@@ -21,7 +21,7 @@ void MapButton::build() {
   CornerButton::build();
   Object& lock = part(Kind::Sprite, kLock);
   lock.copy(game.stage[press]);
-  lock.label = "Locked";
+  lock.label = game.platform.texts.text("str_int_button_map_locked");
   lock.tint = {0.6, 0.6, 0.6};
   lock.opacity = 0;
   lock.input = false;

@@ -1,6 +1,7 @@
 // The button that opens the options.
 #pragma once
 
+#include "game/core/messages.h"
 #include "game/interface/buttons/corner_button.h"
 
 namespace game {
@@ -10,8 +11,7 @@ class MenuButton : public CornerButton {
   explicit MenuButton(Game& game)
       : CornerButton(game, "int_button_menu", Edge::Right,
                      {.area = {908, 722, 108, 38},
-                      .label = "Menu",
-                      .message = "Event_ButtonMenu_Click",
+                      .message = message::kMenu,
                       .pressSound = "reserved/aud_click_menu",
                       .heard = true}) {}
 };

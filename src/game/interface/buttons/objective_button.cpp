@@ -24,7 +24,7 @@ void ObjectiveButton::build() {
   game.stage.detach(name);
   game.stage.attach(name, "obj_int_inventory_task");
   Object& button = part(Kind::Sprite, "obj_int_button_task", "button", {-60, -16, 120, 32});
-  button.label = "Task";
+  button.label = game.platform.texts.text("str_int_button_task");
   pressable(game, button, [this] { press(); });
   awaitShow();
 }

@@ -38,7 +38,7 @@ void RechargeButton::build() {
   part(Kind::Group, active, all);
   Object& dial = part(Kind::Video, dial_, "dial", kRound, active);
   dial.clips[""].frames = kFrames;
-  dial.label = row_.label;
+  dial.label = game.platform.texts.text("str_" + name);
   part(Kind::Group, lights_, active);
   for (const double side : {-1, 1}) {
     const Rect spot{side * 22 - 18, side * 22 - 18, 36, 36};
@@ -47,7 +47,7 @@ void RechargeButton::build() {
     glint.opacity = 0;
   }
   Object& refused = part(Kind::Sprite, "obj_" + name + "_hardcore", "dial", kRound, all);
-  refused.label = row_.refused;
+  refused.label = game.platform.texts.text("str_" + name + "_refused");
   refused.visible = false;
 
   Object& button = part(Kind::Sprite, "obj_" + name + "_button", "none", kRound, all);

@@ -12,9 +12,7 @@
 namespace game {
 
 struct RechargeRow {
-  const char* label;
-  const char* refused;  // what is written on it in a mode without this help
-  const char* message;
+  std::string_view message;
   const char* field;       // of the message: whether the button was charged
   const char* configured;  // the full time in seconds is the number "<configured>_casual" or "_adv"
   bool CustomMode::*chosen;

@@ -2,14 +2,13 @@
 
 #include "game/core/game.h"
 #include "game/core/game_mode.h"
+#include "game/core/messages.h"
 
 namespace game {
 
 SkipButton::SkipButton(Game& game)
     : RechargeButton(game, "int_button_skip",
-                     {.label = "Skip",
-                      .refused = "No\nskips",
-                      .message = "Event_ButtonSkip_Click",
+                     {.message = message::kSkip,
                       .field = "skip_ready",
                       .configured = "skip_time",
                       .chosen = &CustomMode::skip,

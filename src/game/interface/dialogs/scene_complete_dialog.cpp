@@ -1,6 +1,7 @@
 #include "game/interface/dialogs/scene_complete_dialog.h"
 
 #include "game/core/game.h"
+#include "game/core/messages.h"
 #include "game/interface/controls.h"
 #include "game/services/sounds.h"
 
@@ -41,7 +42,7 @@ void SceneCompleteDialog::Show(const std::string& prize) {
 
 void SceneCompleteDialog::press() {
   go();
-  game.bus.send("Event_DialogHo_Hide");
+  game.bus.send(message::kPrizeIsTaken);
 }
 
 }  // namespace game

@@ -27,7 +27,7 @@ void TeleportDialog::build() {
   makeText(game, skin, kRoomName, {0, -160}, 24);
   part(Kind::Sprite, kPicture, "none", {-192, -126, 384, 216}).input = true;
   Object& button = part(Kind::Sprite, kButton, "button", {-110, 118, 220, 48});
-  button.label = "Go there";
+  button.label = game.platform.texts.text("str_int_dialog_hint_teleport");
   pressable(game, button, {});
   hover(game, kPicture);
   awaitShow();

@@ -4,6 +4,7 @@
 
 #include "game/core/events.h"
 #include "game/core/game.h"
+#include "game/core/messages.h"
 #include "game/core/names.h"
 #include "game/core/navigation.h"
 #include "game/core/rooms.h"
@@ -81,7 +82,7 @@ void Map::buildWaysOut() {
 void Map::buildSideButton(const SideButton& row, double y) {
   const std::string screen = row.screen, name = side(screen);
   const Action visit = [this, screen] {
-    game.bus.send("Event_PanelNotification_Click", {{"notification_type", screen}});
+    game.bus.send(message::kNotification, {{"notification_type", screen}});
     game.motion.start(kNext, 0.5, [this] { Close(); });
   };
   Object& button = makeButton(game, "obj_map_gates", name, {-100, y - 24, 200, 48}, "str_map_" + screen, visit);

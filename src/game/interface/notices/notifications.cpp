@@ -1,6 +1,7 @@
 #include "game/interface/notices/notifications.h"
 
 #include "game/core/game.h"
+#include "game/core/messages.h"
 #include "game/core/names.h"
 #include "game/core/navigation.h"
 #include "game/interface/controls.h"
@@ -112,7 +113,7 @@ void Notifications::Hide() {
 void Notifications::press() {
   const std::string screen = screen_;
   Hide();
-  game.bus.send("Event_PanelNotification_Click", {{"notification_type", screen}});
+  game.bus.send(message::kNotification, {{"notification_type", screen}});
 }
 
 }  // namespace game

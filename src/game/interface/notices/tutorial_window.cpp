@@ -5,6 +5,7 @@
 #include <utility>
 
 #include "game/core/game.h"
+#include "game/core/messages.h"
 #include "game/interface/controls.h"
 #include "game/interface/frame_grid.h"
 #include "game/interface/notices/caption_bar.h"
@@ -130,9 +131,7 @@ void TutorialWindow::follow() {
   });
 }
 
-void TutorialWindow::press(const std::string& button) {
-  game.bus.send("Event_Tutorial_Click", {{"button_id", button}});
-}
+void TutorialWindow::press(const std::string& button) { game.bus.send(message::kLesson, {{"button_id", button}}); }
 
 // Who does what the bubble asks for has answered it, and done it as well.
 void TutorialWindow::pressBeside() {

@@ -1,6 +1,7 @@
 #include "game/interface/panels/find_panel.h"
 
 #include "game/core/game.h"
+#include "game/core/messages.h"
 #include "game/interface/panels/inventory.h"
 #include "game/interface/panels/item_panel.h"
 
@@ -14,7 +15,7 @@ Keys slidePanel(Game& game, bool in) {
 }
 
 void hintAtOne(Game& game, const std::vector<Names>& groups) {
-  if (groups.empty()) return game.bus.send("Event_HoHint_NoObjects");
+  if (groups.empty()) return game.bus.send(message::kNothingToPointAt);
   std::uniform_int_distribution<std::size_t> any(0, groups.size() - 1);
   Value targets = Value::array();
   for (const std::string& object : groups[any(game.random)]) {
@@ -22,7 +23,7 @@ void hintAtOne(Game& game, const std::vector<Names>& groups) {
     const bool inPanel = game.ui.items->holds(object);
     targets.push_back({{"obj_name", object}, {"pos_x", at.x}, {"pos_y", at.y}, {"itempanel", inPanel}});
   }
-  game.bus.send("Command_Effect_ShowHoHint", {{"hint", targets}});
+  game.bus.send(message::kPointAt, {{"hint", targets}});
 }
 
 }  // namespace game

@@ -39,7 +39,7 @@ void Inventory::build() {
   game.stage["spr_" + name].onPress = press;
   // What looks out while the bar is hidden, and pulls it up.
   Object& tab = part(Kind::Sprite, kTab, "button", {-75, -58, 150, 32});
-  tab.label = "Items";
+  tab.label = game.platform.texts.text("str_int_inventory_tab");
   pressable(game, tab, press);
 
   for (const auto& [place, x] :

@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "game/core/game.h"
+#include "game/core/messages.h"
 #include "game/core/module.h"
 #include "game/core/names.h"
 #include "game/core/navigation.h"
@@ -30,7 +31,7 @@ void ItemViewer::build() {
   game.stage[name].depth -= 0.5;  // behind the bar, from which items are dropped on the scene
   game.stage[skin].x = 512;
   game.stage[skin].y = 384;
-  const Action close = [this] { game.bus.send("Event_FrameSubroom_Click"); };  // what lies on the scene goes first
+  const Action close = [this] { game.bus.send(message::kLeave); };  // what lies on the scene goes first
   Object& back = part(Kind::Sprite, "spr_int_complex_inv_impl_back", "shade", kField);
   back.depth = -1;
   back.input = true;

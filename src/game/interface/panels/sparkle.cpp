@@ -1,12 +1,13 @@
 #include "game/interface/panels/sparkle.h"
 
 #include "game/core/game.h"
+#include "game/core/messages.h"
 #include "game/interface/panels/item_panel.h"
 
 namespace game {
 
 void Sparkle::build() {
-  hint_ = game.bus.on("Command_Effect_ShowHoHint", [this](const Value& message) {
+  hint_ = game.bus.on(message::kPointAt, [this](const Value& message) {
     for (const Value& target : message.value("hint", Value::array())) shine(target);
   });
 }

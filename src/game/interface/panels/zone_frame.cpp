@@ -1,6 +1,7 @@
 #include "game/interface/panels/zone_frame.h"
 
 #include "game/core/game.h"
+#include "game/core/messages.h"
 #include "game/interface/controls.h"
 #include "game/interface/frame_grid.h"
 
@@ -65,6 +66,6 @@ void ZoneFrame::move(const Keys& position, const Keys& scale) {
   game.motion.animate(skin, Channel::Scale, scale);
 }
 
-void ZoneFrame::ButtonCloseClick() { game.bus.send("Event_FrameSubroom_Click"); }
+void ZoneFrame::ButtonCloseClick() { game.bus.send(message::kLeave); }
 
 }  // namespace game
