@@ -201,6 +201,7 @@ int main(int count, char** arguments) {
   const std::vector<std::string> words(arguments + 1, arguments + count);
   Options options;
   options.config.cheatBuild = DEVELOPER;
+  options.config.collectorsEdition = !STANDARD;
   for (std::size_t i = 0; i < words.size(); ++i) {
     const std::string& word = words[i];
     const bool more = i + 1 < words.size();

@@ -30,12 +30,13 @@ struct LegendRow {
   std::string drawing;
   bool helps = false;     // not for who plays without this help
   std::string only = "";  // in this story
+  bool collectors = false;
 };
 const std::vector<LegendRow> kRows{
     {"str_map_legend_player", "interface/resources/map/pointer_screen_player"},
     {"str_map_legend_action", "interface/resources/map/pointer_screen_action", true},
     {"str_map_legend_place", "interface/resources/map/pointer_screen_place"},
-    {"str_map_legend_puzzle", "things/piece", true},
+    {"str_map_legend_puzzle", "things/piece", true, "", true},
     {"str_map_legend_lock", "interface/resources/map/pointer_screen_lock", false, "ext"},
 };
 
@@ -71,7 +72,8 @@ void MapLens::build(const std::string& skin) {
 
 void MapLens::update() {
   const auto applies = [&](const LegendRow& row) {
-    return (tasksShown(game_) || !row.helps) && (row.only.empty() || row.only == game_.level.type);
+    return (tasksShown(game_) || !row.helps) && (row.only.empty() || row.only == game_.level.type) &&
+           (game_.platform.config.collectorsEdition || !row.collectors);
   };
   double y = -kRow * static_cast<double>(std::count_if(kRows.begin(), kRows.end(), applies) - 1) / 2, widest = 0;
   for (std::size_t i = 0; i < kRows.size(); ++i) {
