@@ -8,6 +8,7 @@
 #include "game/services/tutorial.h"
 #include "story/backstage.h"
 #include "story/coast/coast.h"
+#include "story/ending.h"
 #include "story/lake/lake.h"
 #include "story/menu/dialogs.h"
 #include "story/menu/menu.h"
@@ -116,6 +117,8 @@ void startLevel(Game& game, const std::string& parameter, std::vector<TutorialSt
   if (!LevelLoad(game, parameter)) return game.platform.switchLevel({"menu", "game"});
   game.plusMarkers->ArrInvPlus();
   game.ui.objective->KeyUpdate();
+  // A game that was left between its last event and the credits could never go on.
+  if (isOver(game) && game.player.record.current().common.gamestart) endStory(game);
 }
 
 }  // namespace game

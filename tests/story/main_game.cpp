@@ -2,7 +2,10 @@
 
 #include <set>
 
+#include "game/core/rooms.h"
+#include "game/interface/dialogs/video_dialog.h"
 #include "playing/playing.h"
+#include "story/spring/spring.h"
 
 namespace game {
 namespace {
@@ -14,6 +17,32 @@ TEST(MainGame, StartsWithEveryEventOnceAndNothingAmiss) {
   EXPECT_EQ(std::set(events.begin(), events.end()).size(), events.size());
   EXPECT_EQ(play.game().player.record.progress["std"].events.size(), events.size());
   for (const std::string& line : play.engine.log.lines()) EXPECT_FALSE(line.starts_with("ERROR")) << line;
+}
+
+// Whoever quits has either won or can still go on, whenever that is.
+TEST(MainGame, AStoryIsWonAsItEnds) {
+  const std::pair<LevelDriver, std::string> stories[]{{StartMainGame, "clk_outro3"}, {StartSpring, "clk_outroext"}};
+  for (const auto& [start, last] : stories) {
+    SaveFolder saves;
+    Playing play(start, saves.path);
+    const auto story = [&]() -> ProgressStore& { return play.application.player.record.current(); };
+    const auto seesCredits = [&] { return play.game().rooms->GetCurrentRoom() == "rm_credits"; };
+    play.engine.switchLevel({"test", last});
+    play.hand.wait(3);
+    if (!play.game().ui.video->isOpen()) play.game().steps->perform(last);  // that of the spring comes by itself
+    for (int tenths = 0; tenths < 600 && !seesCredits(); ++tenths) {
+      play.hand.wait(0.1);
+      EXPECT_EQ(story().events[last].done == 1, story().common.gamewin) << last;
+    }
+    EXPECT_TRUE(seesCredits()) << last;
+
+    // It used to be won only when the credits opened, and such saves could never go on.
+    story().common = {.gamestart = true, .gamewin = false, .currentroom = story().common.currentroom};
+    play.engine.switchLevel({"test", ""});
+    play.hand.wait(5);
+    EXPECT_TRUE(seesCredits()) << last;
+    EXPECT_TRUE(story().common.gamewin) << last;
+  }
 }
 
 }  // namespace

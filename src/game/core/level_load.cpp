@@ -81,6 +81,7 @@ void standBefore(Game& game, ProgressStore& store, const std::string& step) {
   game.player.record.achievements.data = Value::object();
   game.player.record.task_current.erase(game.level.type);
   store.common.currentroom = roomOf(game, step);
+  store.common.gamestart = true;
   bool before = true;
   for (const std::string& event : game.level.progress_names) {
     before = before && event != step;

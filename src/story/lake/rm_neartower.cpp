@@ -1,11 +1,11 @@
 // Below the tower, where the story ends. The dagger and the shield open the fight with the demon (see ho_demonho), and
 // its own seal closes the portal for good.
 #include "game/core/game.h"
-#include "game/core/navigation.h"
 #include "game/interface/buttons/map_button.h"
 #include "game/rules/gates.h"
 #include "game/rules/progress.h"
 #include "game/steps/room.h"
+#include "story/ending.h"
 #include "story/lake/modules.h"
 
 namespace game {
@@ -77,7 +77,7 @@ RoomRows NearTower::story() {
               click("outro3")
                   .film({"vid_neartower_vid_outro", "aud_vid_outro3lvl", "aud_neartower_outro_1_voc", "", 0})
                   .endsChain({"use_demonseal"})
-                  .then([this] { game.navigation->Visit("rm_credits"); }),
+                  .then([this] { endStory(game); }),
           },
       .consequences = {{{"win_demonho"},
                         {remove("anm_neartower_anm_static_shield"), remove("anm_neartower_anm_static_dagger"),

@@ -1,8 +1,7 @@
-// Who made this. After the last event of a story it is also where that story is won.
+// Who made this. After the last event of a story it leads to the menu.
 #include "game/core/game.h"
-#include "game/core/navigation.h"
-#include "game/rules/progress.h"
 #include "game/services/sounds.h"
+#include "story/ending.h"
 #include "story/menu/screen.h"
 #include "story/menu/screens.h"
 
@@ -54,7 +53,7 @@ class Credits : public GuestScreen {
     next();
     game.motion.animate("obj_credits_btn_quit", Channel::Opacity, {{0, Even, 0}, {2, Even, 0}, {3, Even, 1}},
                         [this] { game.stage["obj_credits_btn_quit"].input = true; });
-    SaveGameWinState();
+    keepWin(game);
   }
 
   void PreClose() override { game.sounds->SoundTheme(); }
@@ -93,23 +92,8 @@ class Credits : public GuestScreen {
                         [this] { next(); });
   }
 
-  // The last event of the story has happened.
-  bool over() const {
-    const std::string last = game.level.type == "std" ? "clk_outro3" : game.level.type == "ext" ? "clk_outroext" : "";
-    const ProgressEntry* const entry = last.empty() ? nullptr : game.progress->find(last);
-    return entry && entry->done == 1;
-  }
-
-  void SaveGameWinState() {
-    if (!over()) return;
-    ProgressCommon& common = game.player.record.current().common;
-    common.gamewin = true;
-    common.gamestart = false;
-    game.player.Save();
-  }
-
   void exit() {
-    if (over()) return game.platform.switchLevel({"menu", "game"});
+    if (isOver(game)) return game.platform.switchLevel({"menu", "game"});
     GuestScreen::leave();
   }
 

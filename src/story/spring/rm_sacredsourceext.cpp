@@ -2,11 +2,11 @@
 // other; each closes behind the player as soon as its region has given what it had to give.
 #include "game/core/game.h"
 #include "game/core/names.h"
-#include "game/core/navigation.h"
 #include "game/interface/map/map.h"
 #include "game/rules/progress.h"
 #include "game/steps/room.h"
 #include "game/steps/steps.h"
+#include "story/ending.h"
 #include "story/spring/modules.h"
 
 namespace game {
@@ -84,7 +84,7 @@ RoomRows story(Game& game) {
               water(game, "deadwaterext", "deadwater"),
               click("outroext")
                   .film({"vid_sacredsourceext_vid_outro", "aud_vid_outro4lvl", "aud_outroext_1_voc", "", 0})
-                  .then([&game] { game.navigation->Visit("rm_credits"); }),
+                  .then([&game] { endStory(game); }),
           },
       .notes = {{.closed = "obj_sacredsourceext_plate",
                  .opened = "spr_sacredsourceext_big",

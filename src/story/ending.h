@@ -1,0 +1,12 @@
+// How a story ends: with its last event it is won, and the credits follow.
+#pragma once
+
+namespace game {
+
+class Game;
+
+bool isOver(const Game& game);
+void keepWin(Game& game);   // nothing before the story is over
+void endStory(Game& game);  // whoever quits before the credits come has won as well
+
+}  // namespace game
