@@ -347,11 +347,13 @@ engine::Config machine() {
   utsname told{};
   uname(&told);
   const std::string model = told.machine;
+  const std::unique_ptr<SDL_Locale, decltype(&SDL_free)> spoken(SDL_GetPreferredLocales(), SDL_free);
   return {.platform = system == "Android"    ? "android"
                       : system == "iOS"      ? "ios"
                       : system == "Mac OS X" ? "mac"
                                              : "pc",
           .deviceModel = model == "iPhone10,3" || model == "iPhone10,6" ? "iPhone X" : model,
+          .language = spoken && spoken->language ? spoken->language : "en",
           .tablet = SDL_IsTablet() == SDL_TRUE};
 }
 
