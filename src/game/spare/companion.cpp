@@ -4,18 +4,21 @@
 #include <numbers>
 
 #include "game/core/game.h"
+#include "game/core/names.h"
 #include "game/core/navigation.h"
 #include "game/rules/drops.h"
 #include "game/rules/hints.h"
 #include "game/rules/progress.h"
 #include "game/services/captions.h"
+#include "game/services/cursors.h"
+#include "game/services/sounds.h"
 
 namespace game {
 
 namespace {
 
 const std::string kPortrait = "anm_simon", kCarried = "inv_simon", kInHand = "anm_simon_cursor_state",
-                  kArrow = "spr_simon_arrow", kAway = "obj_simon_no_simon", kDrawing = "squirrel";
+                  kArrow = "spr_simon_arrow", kAway = "obj_simon_no_simon";
 constexpr Rect kPlace{14, 470, 90, 116};
 const Names kMoods{"static_3", "static_4", "static_5"};
 
@@ -23,9 +26,8 @@ const Names kMoods{"static_3", "static_4", "static_5"};
 
 void Companion::build() {
   Object& portrait = part(Kind::Animation, kPortrait, "thing", kPlace);
-  portrait.drawing = kDrawing;
   portrait.scenery = true;
-  for (const char* sequence : {"first", "start", "end", "static_1", "doready", "dobackready"})
+  for (const char* sequence : {"first", "start", "end", "static_1", "doready", "dobackready", "dojump", "doreturn"})
     portrait.clips[sequence] = {2};
   for (const std::string& mood : kMoods) portrait.clips[mood] = {3};
 
@@ -33,7 +35,6 @@ void Companion::build() {
   carried.depth = 1;
   carried.input = carried.draggable = true;
   Object& inHand = part(Kind::Animation, kInHand, "thing", {-36, -46, 72, 92}, kCarried);
-  inHand.drawing = kDrawing;
   inHand.opacity = 0;
   carried.onDragStart = [this] {
     hold(true);
@@ -55,7 +56,7 @@ void Companion::build() {
 
   Object& away = part(Kind::Sprite, kAway, "place", kPlace);
   away.visible = false;
-  away.onPress = [this] { game.captions->ShowBbt("no_simonbbt"); };
+  look("squirrel", "no_simonbbt");
   pauseWithLevel();
   rest();
 }
@@ -77,8 +78,60 @@ void Companion::hold(bool on) {
   game.stage[kInHand].opacity = on;
   game.stage[kPortrait].opacity = on ? 0.3 : 1;
   game.stage[kArrow].visible = false;
+  game.cursors->ShCur(CURSOR_DEFAULT);
   if (on) play("doready", [] {});
-  else play("dobackready", [this] { rest(); });
+  else if (!inScene_) play("dobackready", [this] { rest(); });
+}
+
+void Companion::SimonJump(const Action& end) {
+  inScene_ = true;
+  game.stage[kCarried].input = false;
+  game.sounds->SoundSfx("aud_dojump");
+  play("dojump", [this, end] {
+    game.stage[kPortrait].visible = false;
+    if (end) end();
+  });
+}
+
+void Companion::SimonReturn() {
+  inScene_ = false;
+  SimonSetVisible(true);
+  game.stage[kCarried].input = false;
+  game.sounds->SoundSfx("aud_doreturn");
+  play("doreturn", [this] {
+    game.stage[kCarried].input = true;
+    rest();
+  });
+}
+
+void Companion::SimonVoc(const std::string& video) {
+  SimonVocStop();
+  ++played_;
+  speaks_ = video;
+  WidgetSetInput(false);
+  const std::string line = GetObjectName(video);
+  game.sounds->SoundVoice("aud_" + line, 0, "str_" + line);
+  game.stage.attach(video, kPortrait);
+  game.motion.play(video, "", [this] { SimonVocStop(); });
+}
+
+void Companion::SimonVocStop() {
+  if (speaks_.empty()) return;
+  game.stage.detach(std::exchange(speaks_, ""));
+  WidgetSetInput(true);
+  rest();
+}
+
+void Companion::LoadAnotherPrg(const std::string& person) {
+  if (game.level.type != "std") return;
+  const bool second = person != "simon" && game.progress->IsEventDone("get_mouse") &&
+                      !game.progress->IsEventDone("use_elf_sewingtable");
+  look(second ? "mouse" : "squirrel", second ? "no_mousebbt" : "no_simonbbt");
+}
+
+void Companion::look(const std::string& drawing, const std::string& missing) {
+  for (const std::string& seen : {kPortrait, kInHand}) game.stage[seen].drawing = drawing;
+  game.stage[kAway].onPress = [this, missing] { game.captions->ShowBbt(missing); };
 }
 
 void Companion::SimonFirstVid() {
@@ -115,8 +168,10 @@ std::string Companion::target() const {
 
 void Companion::point() {
   const std::string to = target();
+  const bool there = !to.empty() && game.platform.input.droppedOn(kCarried, to);
+  game.cursors->ShCur(there ? CURSOR_USE : CURSOR_DEFAULT);
   Object& arrow = game.stage[kArrow];
-  arrow.visible = !to.empty();
+  arrow.visible = !to.empty() && !there;
   const Point from = game.platform.input.pointer(), at = game.stage.toField(to);
   arrow.x = from.x + 60;
   arrow.y = from.y - 40;

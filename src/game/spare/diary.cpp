@@ -4,6 +4,7 @@
 #include "game/interface/buttons/menu_button.h"
 #include "game/interface/controls.h"
 #include "game/services/sounds.h"
+#include "game/services/tutorial.h"
 
 namespace game {
 
@@ -28,7 +29,7 @@ void Diary::build() {
 void Diary::Show() {
   game.stage[kName].literal = true;
   write(kName, game.platform.profiles.current().value_or(""), 28, 40);
-  come();
+  come([this] { game.tutorial->first("tutorial_diary"); });
 }
 
 void Diary::Hide() {

@@ -4,6 +4,7 @@
 
 #include "game/core/game.h"
 #include "game/core/names.h"
+#include "game/services/locks.h"
 #include "game/toolkit/anim.h"
 #include "game/toolkit/geometry.h"
 #include "game/toolkit/timers.h"
@@ -30,6 +31,20 @@ void ObjPath(Game& game, const std::string& object, const std::vector<Point>& pa
              const how::Walk& walk) {
   if (path.size() < 2) return game.timers->StartTimer(0, walk.func_end);
   leg(game, object, path, speed, walk, 1);
+}
+
+void PlayFromStatic(Game& game, const std::string& object, const std::string& sequence, const std::string& idle,
+                    Action end, bool lock) {
+  if (lock) game.locks->Lock(true);
+  game.anim->AnimPlay(object, sequence, [&game, object, idle, end = std::move(end), lock] {
+    game.motion.playLoop(object, idle);
+    if (end) end();
+    if (lock) game.locks->Lock(false);
+  });
+}
+
+void LightBlink(Game& game, const std::string& object, Action end) {
+  game.anim->Light(object, true, [&game, object, end = std::move(end)] { game.anim->Light(object, false, end); });
 }
 
 std::vector<Keys> Liquid(Game& game, const how::Pulses& pulses) {

@@ -29,6 +29,12 @@ struct Walk {
 void ObjPath(Game& game, const std::string& object, const std::vector<Point>& path, double speed,
              const how::Walk& walk = {});
 
+// Plays a sequence between two rounds of an idle one.
+void PlayFromStatic(Game& game, const std::string& object, const std::string& sequence, const std::string& idle,
+                    Action end = {}, bool lock = true);
+
+void LightBlink(Game& game, const std::string& object, Action end = {});
+
 // Keys for others to run: one list for each pulse.
 std::vector<Keys> Liquid(Game& game, const how::Pulses& pulses);
 

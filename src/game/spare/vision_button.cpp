@@ -24,7 +24,10 @@ void VisionButton::build() {
 }
 
 void VisionButton::Show() { appear(Channel::Opacity, {{0, Even, 0}, {0.6, SlowDown, 1}}); }
-void VisionButton::Hide() { vanish(Channel::Opacity, {{0, Even, 1}, {0.6, SlowDown, 0}}); }
+void VisionButton::Hide() {
+  if (!seen_.empty()) press();  // nobody could end the vision any more
+  vanish(Channel::Opacity, {{0, Even, 1}, {0.6, SlowDown, 0}});
+}
 
 void VisionButton::press() {
   const bool starts = seen_.empty();

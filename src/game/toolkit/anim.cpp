@@ -51,16 +51,6 @@ void Anim::AnimPlay(const std::string& object, const std::string& sequence, Acti
   game_.motion.play(object, sequence, std::move(end));
 }
 
-void Anim::PlayFromStatic(const std::string& object, const std::string& sequence, const std::string& idle, Action end,
-                          bool lock) {
-  if (lock) game_.locks->Lock(true);
-  AnimPlay(object, sequence, [this, object, idle, end = std::move(end), lock] {
-    game_.motion.playLoop(object, idle);
-    if (end) end();
-    if (lock) game_.locks->Lock(false);
-  });
-}
-
 void Anim::Need(const std::string& object, const std::string& sequence, const std::string& caption,
                 const std::string& sound) {
   game_.locks->Lock(true);
@@ -77,10 +67,6 @@ double Anim::Light(const std::string& object, bool on, double most, double time,
   const double seconds = std::abs(to - from) * time / most;
   game_.motion.animate(object, Channel::Opacity, {{0, Even, from}, {seconds, SlowDown, to}}, std::move(end));
   return seconds;
-}
-
-void Anim::LightBlink(const std::string& object, Action end) {
-  Light(object, true, [this, object, end = std::move(end)] { Light(object, false, end); });
 }
 
 void Anim::SwitchByAlpha(const std::string& from, const std::string& to, double time, bool even) {

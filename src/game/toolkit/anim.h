@@ -84,9 +84,6 @@ class Anim {
 
   // Plays a sequence with its sound. With neither object nor sequence, the end comes at the next tick.
   void AnimPlay(const std::string& object, const std::string& sequence, Action end = {}, const std::string& sound = "");
-  // Plays a sequence between two rounds of an idle one.
-  void PlayFromStatic(const std::string& object, const std::string& sequence, const std::string& idle, Action end = {},
-                      bool lock = true);
   // What a thing does when it is touched before its time: it moves, and then the caption says what is needed.
   void Need(const std::string& object, const std::string& sequence, const std::string& caption = "",
             const std::string& sound = "");
@@ -94,7 +91,6 @@ class Anim {
   // `time` is for the whole way, so a glow cut short turns back at the same speed.
   double Light(const std::string& object, bool on, double most = 1, double time = 0.3, Action end = {});
   double Light(const std::string& object, bool on, Action end) { return Light(object, on, 1, 0.3, std::move(end)); }
-  void LightBlink(const std::string& object, Action end = {});
   void SwitchByAlpha(const std::string& from, const std::string& to, double time = 0.5, bool even = false);
 
   double Scale(const std::string& object, double scale, const how::Resize& resize = {});

@@ -42,6 +42,14 @@ TEST(Companion, IsCarriedToWhereItCanHelp) {
   companion.SimonSetVisible(false);
   EXPECT_FALSE(play.hand.reach("inv_simon"));
   EXPECT_TRUE(play.hand.reach("obj_simon_no_simon"));
+
+  companion.SimonJump();
+  play.hand.wait(3);
+  EXPECT_FALSE(play["anm_simon"].visible);
+  companion.SimonReturn();
+  play.hand.wait(3);
+  EXPECT_TRUE(play["anm_simon"].visible);
+  EXPECT_TRUE(play.hand.reach("inv_simon"));
 }
 
 }  // namespace

@@ -2,6 +2,7 @@
 
 #include <numbers>
 
+#include "game/services/locks.h"
 #include "game/spare/unique_objects.h"
 #include "playing/playing.h"
 
@@ -32,6 +33,15 @@ TEST_F(SpareMovements, APathIsWalkedLegByLeg) {
   wait(0.4);
   EXPECT_EQ(Point({walker.x, walker.y}), Point({300, -150}));
   EXPECT_EQ(heard, "12!");
+}
+
+TEST_F(SpareMovements, WhatIsIdleGoesOnAfterItHasPlayed) {
+  game.stage.create(Kind::Animation, "bird", Stage::kRooms).clips = {{"click", {0.5}}, {"idle", {1}}};
+  PlayFromStatic(game, "bird", "click", "idle");
+  EXPECT_TRUE(game.locks->any());
+  wait(0.5);
+  EXPECT_FALSE(game.locks->any());
+  EXPECT_EQ(game.stage["bird"].sequence, "idle");
 }
 
 TEST_F(SpareMovements, PulsesOverlap) {

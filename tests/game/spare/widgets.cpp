@@ -79,6 +79,10 @@ TEST_F(SpareWidgets, AVisionHidesTheWaysUntilAHintEndsIt) {
     EXPECT_EQ(game.stage.exists("obj_hint_gzz_hall_clock"), !seen);
     play.settle();
   }
+  play.click(button);
+  vision.Hide();
+  play.settle();
+  EXPECT_TRUE(play.hand.reach("gzz_hall_clock"));
 }
 
 TEST_F(SpareWidgets, TabsShareTheBottomWithTheListAndTheBar) {

@@ -152,11 +152,6 @@ TEST_F(Movements, TouchingAThingLocksTheGameUntilItHasMoved) {
   EXPECT_TRUE(game.locks->any());
   wait(0.5);
   EXPECT_FALSE(game.locks->any());
-  anim.PlayFromStatic("bird", "click", "idle");
-  EXPECT_TRUE(game.locks->any());
-  wait(0.5);
-  EXPECT_FALSE(game.locks->any());
-  EXPECT_EQ(game.stage["bird"].sequence, "idle");
   anim.Need("bird", "no such sequence");
   play.settle();
 }
