@@ -17,11 +17,8 @@ void Touch::findExits() {
 
 void Touch::GrmLightOn(const std::string& place) {
   for (const Exit& exit : exits_) {
-    if (exit.place != place) continue;
+    if (exit.place != place || !exit.lit) continue;
     const std::string focus = exit.gate + "_focus";
-    stopHover(exit.gate);
-    if (!exit.lit) continue;
-    stopHover(focus);
     game_.stage[focus].active = game_.stage[focus].visible = true;
     pulse(focus);
   }
@@ -37,7 +34,6 @@ void Touch::GrmEventLightOn(const std::string& focus) {
   Exit* exit = exitOf(focus);
   if (!exit) return;
   exit->lit = true;
-  stopHover(focus);
   pulse(focus);
 }
 
@@ -45,7 +41,6 @@ void Touch::GrmEventLightOff(const std::string& focus) {
   Exit* exit = exitOf(focus);
   if (!exit) return;
   exit->lit = false;
-  stopHover(focus);
   game_.motion.animate(focus, Channel::Opacity, {{0, Even, game_.stage[focus].opacity}, {0.1, Even, 0}});
 }
 

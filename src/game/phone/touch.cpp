@@ -83,12 +83,8 @@ void Touch::InventoryPopupInit(const std::string& hub) {
       point(event);
       press(event);
     };
-    stopHover(name);
+    item.onEnter = item.onLeave = Handler();
   }
-}
-
-void Touch::stopHover(const std::string& object) {
-  game_.stage[object].onEnter = game_.stage[object].onLeave = Handler();
 }
 
 void Touch::ShowPopUp() {

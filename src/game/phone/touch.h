@@ -50,7 +50,6 @@ class Touch {
   };
   Exit* exitOf(const std::string& focus);
   void pulse(const std::string& focus);
-  void stopHover(const std::string& object);
 
   Game& game_;
   std::set<std::string> seen_;  // rooms that have come to light

@@ -7,7 +7,6 @@
 #include "game/core/names.h"
 #include "game/core/navigation.h"
 #include "game/core/rooms.h"
-#include "game/interface/notices/popup.h"
 #include "game/services/captions.h"
 
 namespace game {
@@ -45,19 +44,20 @@ void Gates::Gate_MDown(const std::string& gate, std::optional<Point> from) {
   game_.navigation->GotoRoom(target);
 }
 
+// An exit has its name below it, and pulses by itself.
 void Gates::Gate_MEnter(const std::string& gate, std::optional<CursorId> cursor) {
   const std::string target = leadsTo(gate);
   const bool walks = isRoom(target) && !game_.rooms->isZoomable(target);
-  if (walks) game_.ui.popup->Show("pop_" + GetObjectName(target));
   game_.cursors->ShCur(cursor.value_or(target.empty() ? CURSOR_DEFAULT : walks ? CURSOR_UP : CURSOR_LOUPE));
+  if (isRoom(target)) return;
   const std::string focus = gate + "_focus";
   const double a = game_.stage[focus].opacity;
   game_.motion.animate(focus, Channel::Opacity, {{0, SlowDown, a}, {std::sqrt(1 - a) / 3, SlowDown, 1}});
 }
 
 void Gates::Gate_MLeave(const std::string& gate) {
-  game_.ui.popup->Hide();
   game_.cursors->show(CURSOR_DEFAULT);
+  if (isRoom(leadsTo(gate))) return;
   const std::string focus = gate + "_focus";
   const double a = game_.stage[focus].opacity;
   game_.motion.animate(focus, Channel::Opacity, {{0, SlowDown, a}, {a, SlowDown, 0}});

@@ -3,7 +3,6 @@
 #include "game/core/game.h"
 #include "game/core/names.h"
 #include "game/core/rooms.h"
-#include "game/hints/search.h"
 #include "game/interface/buttons/hint_button.h"
 #include "game/interface/buttons/info_button.h"
 #include "game/interface/buttons/reset_button.h"
@@ -26,7 +25,6 @@ bool Puzzles::MiniGameShow(const std::string& asked) {
     game_.awards->StartMgAchievements(current_mg);
     game_.ui.inventory->WidgetSetInput(false);
     game_.ui.inventory->WidgetSetVisible(false, true);
-    narrowExit(current_mg);
   }
   const std::string win = "win_" + current_mg;
   const bool first = !game_.progress->IsEventStart(win);
@@ -46,16 +44,6 @@ bool Puzzles::MiniGameShow(const std::string& asked) {
   return first;
 }
 
-void Puzzles::narrowExit(const std::string& name) {
-  const std::string gate = "grm_" + name + "_" + GetObjectName(game_.hintSearch->roomOf("mg_" + name));
-  if (narrowed_ || !game_.stage.exists(gate)) return;
-  Object& exit = game_.stage[gate];
-  narrowed_ = {gate, exit.inputArea};
-  // Its upper half would lie over the puzzle.
-  exit.inputArea = game_.stage.area(exit);
-  exit.inputArea->top += exit.inputArea->height / 2;
-}
-
 bool Puzzles::MiniGameHide(const std::string& asked, bool winSound) {
   if (current_mg.empty()) return false;
   const std::string name = asked.empty() ? current_mg : asked;
@@ -63,8 +51,6 @@ bool Puzzles::MiniGameHide(const std::string& asked, bool winSound) {
   if (game_.ui.viewer->GetCurrentName().empty()) {
     game_.ui.inventory->WidgetSetInput(true);
     game_.ui.inventory->WidgetSetVisible(true, true);
-    if (narrowed_) game_.stage[narrowed_->gate].inputArea = narrowed_->area;
-    narrowed_.reset();
   }
   ProgressEntry* entry = game_.progress->find("win_" + name);
   const bool unwon = entry && entry->isHalfDone();

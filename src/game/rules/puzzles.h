@@ -23,14 +23,7 @@ class Puzzles {
   bool fillsScreen() const;
 
  private:
-  void narrowExit(const std::string& name);
-
   Game& game_;
-  struct Exit {
-    std::string gate;
-    std::optional<Rect> area;
-  };
-  std::optional<Exit> narrowed_;  // the way out of a mini-game, as it was before
 };
 
 }  // namespace game

@@ -30,7 +30,10 @@ void apply(Game& game, const Effect& effect) {
       object.visible = true;
       object.opacity = 1;
       break;
-    case Verb::Hide: object.visible = object.input = false; break;
+    case Verb::Hide:
+      game.touch->GrmEventLightOff(effect.object + "_focus");
+      object.visible = object.input = false;
+      break;
     case Verb::Opacity: object.opacity = effect.value; break;
     case Verb::Input: object.input = effect.value != 0; break;
     case Verb::Stand:

@@ -39,16 +39,13 @@ TEST_F(TouchTest, ExitsGlowFromTheStartOrOnceTheStoryHasOpenedThem) {
   game.stage.create(Kind::Group, "rm_square", Stage::kRooms);
   game.level.room_names = {"rm_square"};
   for (const std::string room : {"street", "edorahouse", "entrypoint"}) {
-    Object& exit = make("grm_square_" + room, "rm_square");
-    exit.onEnter = [] {};
-    exit.input = room == "entrypoint";
+    make("grm_square_" + room, "rm_square").input = room == "entrypoint";
     make("grm_square_" + room + "_focus", "rm_square").opacity = 0;
   }
   touch.findExits();
   touch.GrmLightOn("rm_square");
   EXPECT_TRUE(glows("grm_square_entrypoint"));
   EXPECT_FALSE(glows("grm_square_street"));
-  EXPECT_FALSE(game.stage["grm_square_street"].onEnter);
 
   touch.GrmEventLightOn("grm_square_street_focus");
   touch.GrmEventLightOff("grm_square_entrypoint_focus");

@@ -53,7 +53,7 @@ TEST(Puzzles, KeepTheirSkipChargeUntilTheyAreWon) {
   buttons(false);
   play.click("gmg_hall_lock");
   buttons(true);
-  EXPECT_GT(play.hand.reach(kExit).value().y, exit) << "its upper half would be in the way of the pieces";
+  EXPECT_EQ(play.hand.reach(kExit).value().y, exit) << "its middle answers";
   const double whole = game.ui.skip->GetTime();
   play.hand.wait(10);
   play.click(kExit);

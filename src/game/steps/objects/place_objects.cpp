@@ -29,21 +29,24 @@ void makeBackdrop(Game& game, const std::string& place, const std::string& look,
   nameAlways(game, back, (isItem(place) ? "inv_" : "") + lastWord(place));
 }
 
-// The story has been there before.
+// The story has been there before. Whatever lies around a puzzle or a scene was there first.
 bool leadsBack(const Game& game, const std::string& gate, const std::string& room) {
+  if (!isRoom(room)) return true;
   const Names& story = game.level.progress_names;
   const auto opened = [&](const std::string& place) { return std::ranges::find(story, "opn_" + GetObjectName(place)); };
   return opened(gateTarget(gate)) < opened(room);
 }
 
 void makeGate(Game& game, const std::string& gate, const std::string& room, Point at) {
-  const char* const way = leadsBack(game, gate, room) ? "way_back" : "way_on";
-  Object& object = makeObject(game, gate, room, at, isZone(gateTarget(gate)) ? "loupe" : way);
+  const bool near = isZone(gateTarget(gate)), back = !near && leadsBack(game, gate, room);
+  Object& object = makeObject(game, gate, room, at, near ? "loupe" : back ? "way_back" : "way_on");
   object.input = true;
   object.depth = 2.5;  // before all that stands in the room
   nameAlways(game, object, lastWord(gate));
   object.onPress = [&game, gate] { game.gates->Gate_MDown(gate); };
-  object.onEnter = [&game, gate] { game.gates->Gate_MEnter(gate); };
+  object.onEnter = [&game, gate, cursor = back ? std::optional(CURSOR_DOWN) : std::nullopt] {
+    game.gates->Gate_MEnter(gate, cursor);
+  };
   object.onLeave = [&game, gate] { game.gates->Gate_MLeave(gate); };
   Object& light = makeObject(game, gate + "_focus", gate, {}, "glow");
   light.glow = true;
