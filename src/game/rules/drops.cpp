@@ -65,15 +65,19 @@ bool Drops::besideTheScene(const std::string& item) const {
 }
 
 bool Drops::lands(const std::string& item, const std::string& spot, Aim aim) const {
-  if (game_.navigation->ObjGetOwnerZzRmMgHo(spot) != game_.navigation->GetCurrentPlace()) return false;
+  const std::string place = game_.navigation->GetCurrentPlace();
+  if (game_.navigation->ObjGetOwnerZzRmMgHo(spot) != place) return false;
   const Names targets = aim == Aim::Whole   ? thingsAround(game_, spot)
                         : aim == Aim::Thing ? Names{thingAround(game_, spot)}
                                             : Names{spot};
   // The scene inside an item is small, and what is held hides the spot that it is meant for.
-  return std::ranges::any_of(targets, [&](const std::string& target) {
+  const auto isUnder = [&](const std::string& target) {
     return game_.platform.input.droppedOn(item, target) ||
            (game_.ui.viewer->IsOnScreen() && game_.stage.overlap(item, target));
-  });
+  };
+  if (std::ranges::any_of(targets, isUnder)) return true;
+  return aim == Aim::Thing && std::ranges::any_of(thingsAt(game_, place, game_.platform.input.pointer()),
+                                                  [&](const auto& thing) { return isMeantBy(game_, thing, spot); });
 }
 
 Drops::Uses Drops::usesOf(const std::string& item) const {
@@ -93,6 +97,11 @@ void Drops::open(const HintRecord& use) {
 
 bool Drops::use(const std::string& item, Aim aim) {
   for (const auto& [event, record] : usesOf(item)) {
+    // An item that opens may still lie there, and is taken along first.
+    const std::string taking = "get_" + GetObjectName(record->zz_gate);
+    const HintRecord* const lies = game_.hints->find(taking);
+    if (lies && game_.stage[lies->get_obj].input && lands(item, lies->get_obj, aim))
+      return game_.steps->perform(taking), true;
     if (!game_.stage[record->use_place].input) continue;
     if (game_.stage[record->zz_gate].input && lands(item, record->zz_gate, aim)) return open(*record), true;
     if (lands(item, record->use_place, aim)) return game_.steps->perform(event, item), true;
@@ -129,7 +138,7 @@ bool Drops::comesEarly(const std::string& item, Aim aim) {
     if (!onTheWay && !lands(item, record->use_place, aim)) continue;
     const bool opens = onTheWay && game_.stage[record->zz_gate].input;
     if (opens) open(*record);
-    if (!game_.captions->ShowBbtIfExist("early_" + GetObjectName(event)) && !opens && !nameWhatComesFirst(game_))
+    if (!game_.captions->ShowBbtIfExist("early_" + GetObjectName(event)) && !opens && !nameWhatComesFirst(game_, event))
       game_.captions->ShowBbt("too_early");
     return true;
   }

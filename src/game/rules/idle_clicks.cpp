@@ -1,6 +1,5 @@
 #include "game/rules/idle_clicks.h"
 
-#include <algorithm>
 #include <cmath>
 
 #include "game/core/game.h"
@@ -19,7 +18,12 @@ namespace game {
 
 namespace {
 constexpr int kAnswers = 4;
+
+// What is done in a close-up can't be tried from the room.
+bool isTriedIn(const Game& game, const std::string& place, const HintRecord& step) {
+  return (step.type == "use" || step.type == "click") && game.stage.parent(step.use_place) == place;
 }
+}  // namespace
 
 IdleClicks::IdleClicks(Game& game)
     : game_(game),
@@ -30,21 +34,21 @@ void IdleClicks::click(Point at) {
   const bool isStory = !game_.steps->rows().empty() && !game_.level.guests.contains(place);
   if (!isStory || isHiddenObjectScene(place) || isMiniGame(place) || isSolving(place, at)) return;
   const Names things = thingsAt(game_, place, at);
-  bool waits = false;
+  std::string waiting;
   for (const std::string& thing : things) {
     const std::string spot = spotOn(thing, place, at);
     if (!spot.empty()) return game_.stage[spot].onPress({spot, at});
     const std::string step = comingOn(thing, place);
-    const HintRecord* const use = game_.hints->find(step);
-    const bool isTriedHere = use && use->type == "use" && game_.stage.parent(use->use_place) == place;
-    if (isTriedHere && game_.captions->ShowBbtIfExist("early_" + GetObjectName(step))) return;
-    if (!waits && game_.captions->ShowBbtIfExist("look_" + GetObjectName(thing))) return;
-    waits = waits || !step.empty();
+    const HintRecord* const coming = game_.hints->find(step);
+    if (coming && isTriedIn(game_, place, *coming) && game_.captions->ShowBbtIfExist("early_" + GetObjectName(step)))
+      return;
+    if (waiting.empty() && game_.captions->ShowBbtIfExist("look_" + GetObjectName(thing))) return;
+    if (waiting.empty()) waiting = step;
   }
-  if (waits && nameWhatComesFirst(game_)) return;
+  if (!waiting.empty() && nameWhatComesFirst(game_, waiting)) return;
   // Whoever clicks a thought away hasn't asked for the next one.
   if (things.empty() || game_.ui.caption->IsSpeaking()) return;
-  if (waits) game_.captions->ShowBbt("later");
+  if (!waiting.empty()) game_.captions->ShowBbt("later");
   else game_.captions->ShowBbt("useless", kAnswers, true);
 }
 
@@ -66,7 +70,7 @@ std::string IdleClicks::spotOn(const std::string& thing, const std::string& plac
   for (const std::string& spot : game_.stage.children(place)) {
     const Object& object = game_.stage[spot];
     const bool isSpot = spot.starts_with("g") || spot.starts_with("obj_");
-    if (!isSpot || !object.input || !object.onPress || !belongs(thing, spot)) continue;
+    if (!isSpot || !object.input || !object.onPress || !isMeantBy(game_, thing, spot)) continue;
     const Point there = game_.stage.toField(spot);
     const double away = std::hypot(there.x - at.x, there.y - at.y);
     if (!nearest.empty() && away >= least) continue;
@@ -78,25 +82,16 @@ std::string IdleClicks::spotOn(const std::string& thing, const std::string& plac
 
 std::string IdleClicks::comingOn(const std::string& thing, const std::string& place) const {
   std::string other;
-  for (const auto& [event, record] : game_.hints->hint) {
-    if (record.type.empty() || game_.progress->IsEventDone(event)) continue;
-    const std::string& own = record.type == "get" ? record.get_obj : record.use_place;
-    const std::string& spot = game_.stage.parent(own) == place ? own : record.zz_gate;
-    if (game_.stage.parent(spot) != place || game_.stage[spot].input || !belongs(thing, spot)) continue;
-    if (record.type == "use" && spot == own) return event;
+  for (const std::string& event : game_.level.progress_names) {
+    const HintRecord* const record = game_.hints->find(event);
+    if (!record || record->type.empty() || game_.progress->IsEventDone(event)) continue;
+    const std::string& own = record->type == "get" ? record->get_obj : record->use_place;
+    const std::string& spot = game_.stage.parent(own) == place ? own : record->zz_gate;
+    if (game_.stage.parent(spot) != place || game_.stage[spot].input || !isMeantBy(game_, thing, spot)) continue;
+    if (isTriedIn(game_, place, *record) && game_.platform.texts.has("bbt_early_" + GetObjectName(event))) return event;
     if (other.empty()) other = event;
   }
   return other;
-}
-
-// In the room, a close-up is also what can be seen of it there: spr_docks_pepper, or spr_castle_zz_bat_eye.
-bool IdleClicks::belongs(const std::string& thing, const std::string& spot) const {
-  if (thingAround(game_, spot) == thing) return true;
-  if (GetObjectPrefix(spot) != "gzz") return false;
-  const std::string closeUp = closeUpShownBy(thing);
-  if (!closeUp.empty() && lastWord(spot).starts_with(closeUp)) return true;
-  const HintRecord* taken = game_.hints->find("get_" + word(thing, 2));
-  return taken && taken->zz_gate == spot;
 }
 
 }  // namespace game

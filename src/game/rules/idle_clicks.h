@@ -2,7 +2,7 @@
 // heroine says what she makes of them, so that nobody wonders whether the click was seen.
 //
 // A sentence of its own is a text and nothing else: bbt_look_docks_ship about "spr_docks_ship", and
-// bbt_early_feather about the place of use_feather, as long as that can't be done.
+// bbt_early_feather about the place of use_feather or clk_feather, as long as that can't be done.
 #pragma once
 
 #include "game/core/words.h"
@@ -20,7 +20,6 @@ class IdleClicks {
   bool isSolving(const std::string& place, Point at) const;
   std::string spotOn(const std::string& thing, const std::string& place, Point at) const;
   std::string comingOn(const std::string& thing, const std::string& place) const;  // a step that has to wait
-  bool belongs(const std::string& thing, const std::string& spot) const;
 
   Game& game_;
   engine::Subscription missed_;

@@ -76,6 +76,12 @@ TEST_F(DropsTest, CountAnywhereOnTheThing) {
   EXPECT_EQ(done(), Names{"use_lamp_west"});
 }
 
+TEST_F(DropsTest, OpenACloseUpFromWhatTheRoomShowsOfIt) {
+  game.stage.create(Kind::Sprite, "spr_west_zz_westwell_roof", "rm_west").fill({900, 200, 60, 60});
+  play.drag("inv_rope", {930, 230});
+  EXPECT_EQ(game.navigation->GetCurrentSubRoom(), "zz_westwell");
+}
+
 TEST_F(DropsTest, GetAClueBeforeTheirTime) {
   const std::string caption = "txt_int_blackbartext";
   for (const char* place : {"gfx_west_lamp_west_zone", "gfx_westwell_rope_west_zone"}) play[place].input = false;
