@@ -40,12 +40,16 @@ void Drops::UseItem(const std::string& item) {
     join(item);
   } else if (covered() || (!answered(Aim::Spot) && !answered(Aim::Thing) && !use(item, Aim::Whole) &&
                            !comesEarly(item, Aim::Whole))) {
-    SoundWrong();
-    game_.captions->WrongApply();
+    refuse();
   }
   // An item may move and glow while it is carried.
   game_.motion.pause(item, Channel::Sequence, true);
   game_.stage["fx_" + word(item, 1)].active = false;
+}
+
+void Drops::refuse() {
+  SoundWrong();
+  game_.captions->WrongApply();
 }
 
 void Drops::SoundWrong() {
@@ -152,6 +156,7 @@ void Drops::join(const std::string& item) {
     if (record->zz_gate == other->name && game_.ui.viewer->GetCurrentName().empty()) return open(*record);
   for (const auto& [place, caption] : use_add[item])
     if (place == other->name) return game_.captions->ShowBbt(caption);
+  refuse();
 }
 
 }  // namespace game

@@ -54,7 +54,8 @@ class Drops {
   bool belongsBeside(const std::string& item, Aim aim);
   bool comesEarly(const std::string& item, Aim aim);
   void join(const std::string& item);  // with another one in the bar
-  void open(const HintRecord& use);    // what lies between the player and the place of that use
+  void refuse();
+  void open(const HintRecord& use);  // what lies between the player and the place of that use
 
   Game& game_;
 };

@@ -203,6 +203,8 @@ std::vector<ItemSceneRows> coastItems(Game& game) {
       {"gfx_net_sharpening_net_zone", {"rasp"}},
       {"gfx_lighthouse_rasp_zone", {"sharpening"}},
       {"gfx_lighthouseexit_paper_zone", {"pencil"}},
+      {"gfx_workingtable_handletable_zone", {"shovel"}},
+      {"gfx_hut_windowhandle_zone", {"turntable"}},
       {"gfx_hut_solventsponge_zone", {"sponge", "firetorch"}},
       {"gfx_swamps_magicamulet_zone", {"sponge"}},
       {"gfx_firegate_torch_zone", {"oakum", "resin"}},

@@ -18,7 +18,7 @@ const std::vector<Surface> kInCabin{shelf({-280, 20}, {-20, 45}, 82), shelf({30,
 
 const std::string kDragon = "vid_docks_vid_drago_static_60", kDog = "vid_mailbox_dog_stand_cycle_56",
                   kBark = "vid_mailbox_dog_bark_cycle_27", kCatch = "vid_mailbox_dog_catch_bone_60",
-                  kFlight = "vid_docks_vid_drago_flyaway_56";
+                  kFlight = "vid_docks_vid_drago_flyaway_56", kCover = "obj_lighthousedoor_cover";
 
 ZoneRows lighthouseDoor(Game& game) {
   const std::string door = "anm_lighthousedoor_anm", gate = "gzz_docks_lighthousedoor";
@@ -45,6 +45,7 @@ ZoneRows lighthouseDoor(Game& game) {
                       .plays(door, "use_mirror")
                       .touched(door, "idle_door")
                       .touchSounds("aud_touch_big_door")
+                      .end({remove(kCover)})
                       .logic({enable(lock.board)}),
                   win(lock.name)
                       .shows({hide(lock.board)})
@@ -200,7 +201,8 @@ RoomRows story(Game& game) {
               },
           .sounds = {{"aud_rm_docks_dragon_env", room, {}, {"dlg_docks_dragon3"}},
                      {"aud_zz_dog_docks_env", mailboxZone, {}, {"use_bone"}},
-                     {"aud_zz_dog_with_bone_docks_env", mailboxZone, {"use_bone"}}}};
+                     {"aud_zz_dog_with_bone_docks_env", mailboxZone, {"use_bone"}}},
+          .thoughts = {{kCover, "lighthousedoor_cover"}}};
 }
 
 }  // namespace

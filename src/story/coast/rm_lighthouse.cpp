@@ -16,7 +16,8 @@ namespace {
 
 const std::string kKeeper = "anm_lighthouse_anm_keeper", kCentaur = "anm_lighthouse_anm_centaur",
                   kPanel = "obj_net_combination_root", kDeadKeys = "gfx_net_dead_keypad",
-                  kTied = "obj_lighthouse_tied_keeper", kFree = "obj_lighthouse_free_centaur";
+                  kTied = "obj_lighthouse_tied_keeper", kFree = "obj_lighthouse_free_centaur",
+                  kThankful = "obj_lighthouse_thankful_centaur";
 
 class Lighthouse : public Room {
  public:
@@ -87,12 +88,14 @@ RoomRows Lighthouse::story() {
               click("swampdoor")
                   .plays(door, "open_door")
                   .sounds("aud_open_voodoostore_door_street")
-                  .end({remove("spr_lighthouse_mosaicpart"), remove(kFree)})
+                  .end({remove("spr_lighthouse_mosaicpart"), remove(kFree), input(kThankful)})
                   .logic({openGate("grm_lighthouse_swamps")}),
           },
       .zones = {cellar(), exit(), workingTable(), net()},
       .consequences = {{{"win_toswamps"}, {frees("clk_swampdoor")}}, {{"win_memories"}, {input(kFree)}}},
-      .thoughts = {{kTied, "lighthouse_tied_keeper"}, {kFree, "lighthouse_free_centaur"}},
+      .thoughts = {{kTied, "lighthouse_tied_keeper"},
+                   {kFree, "lighthouse_free_centaur"},
+                   {kThankful, "lighthouse_thankful_centaur"}},
   };
 }
 

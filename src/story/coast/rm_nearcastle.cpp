@@ -133,7 +133,8 @@ ZoneRows bones(Game& game) {
 }
 
 RoomRows story(Game& game) {
-  const std::string room = "rm_nearcastle", door = "anm_nearcastle_open_door", free = "obj_nearcastle_free_vampiress";
+  const std::string room = "rm_nearcastle", door = "anm_nearcastle_open_door", free = "obj_nearcastle_free_vampiress",
+                    boarded = "obj_nearcastle_boarded_fence";
   const Names crows{"clk_screamvampiressa"}, gone{"use_firepetards"};
   return {.name = "nearcastle",
           .exits = {"grm_nearcastle_swamps", kLock, "grm_nearcastle_castle", "grm_nearcastle_silverlake"},
@@ -156,7 +157,7 @@ RoomRows story(Game& game) {
                       .sounds("aud_vampiressa_go_away_nearcastle")
                       .moves([&game](const Action& end) { game.anim->Light(kVampiress, false, 1, 0.3, end); })
                       .plays(door, "end_vampir")
-                      .end({remove(kVampiress), remove(free)})
+                      .end({remove(kVampiress), remove(free), remove(boarded)})
                       .logic({openGate("grm_nearcastle_castle"), enable("gzz_nearcastle_fence")}),
                   use("firepetards")
                       .video(kFlight)
@@ -176,7 +177,7 @@ RoomRows story(Game& game) {
           .sounds = {{"aud_zz_fountain_env", "zz_fountain"},
                      {"aud_zz_castledoor_env", "zz_castledoor"},
                      {"aud_rm_nearcastle_crows_env", room, crows, gone}},
-          .thoughts = {{free, "nearcastle_free_vampiress"}}};
+          .thoughts = {{free, "nearcastle_free_vampiress"}, {boarded, "nearcastle_boarded_fence"}}};
 }
 
 // The chest lies under four piles of bones, and a click clears one of them. That is remembered.

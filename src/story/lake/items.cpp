@@ -175,9 +175,12 @@ ItemSceneRows watcherfolder(Game& game) {
 }  // namespace
 
 std::vector<ItemSceneRows> lakeItems(Game& game) {
+  const Names unmixed{"pot", "maplejuice", "lizardsquama"};
   game.drops->nearMisses({
       {"gfx_antidoterecipe_pot_zone", {"pollenflask"}},
       {"gfx_antidoterecipe_pot_zone", {"maplejuice", "lizardsquama"}, "inv_maplejuice_on_gfx_antidoterecipe_pot_zone"},
+      {"gzz_silverlake_bonfire", unmixed, "bonfire_recipe"},
+      {"anm_bonfire_use_sticks", unmixed, "bonfire_recipe"},
       {"gfx_boat_antidote_zone", {"coldbroth"}},
       {"gfx_silverlake_saw_zone", {"sawblade"}},
       {"gfx_tornthings_wedge_zone", {"mallet"}},
@@ -186,6 +189,7 @@ std::vector<ItemSceneRows> lakeItems(Game& game) {
       {"gfx_trap_lockdetail_zone", {"mallet"}},
       {"gfx_forest_werewolfmedicine_zone", {"bandages", "lemon"}},
       {"gfx_wagon_scissors_zone", {"glasspart"}},
+      {"inv_glasspart", {"bandages"}},
       {"gfx_stock_toycat_zone", {"watchershawl"}},
       {"gfx_boxes_pliers_zone", {"blade"}},
       {"spr_mill_chain", {"pliers"}},

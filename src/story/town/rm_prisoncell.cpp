@@ -19,7 +19,8 @@ namespace game {
 namespace {
 
 const std::string kOutro = "obj_prisoncell_vid_outro1", kWayOut = "vid_prisoncell_vid_outro1",
-                  kDocks = "vid_docks_vid_intro2", kToDocks = "grm_prisoncell_docks";
+                  kDocks = "vid_docks_vid_intro2", kToDocks = "grm_prisoncell_docks",
+                  kPaper = "obj_risontimb_bbt_click_paper";  // in the grave
 
 // Three disks on a lock. Two arrows turn each of them, and others with it.
 TurnRows disks() {
@@ -102,6 +103,7 @@ RoomRows PrisonCell::story() {
                   }),
           },
       .zones = {sink(), tomb()},
+      .thoughts = {{kPaper, "prisontumb_paper"}},
   };
 }
 
@@ -138,9 +140,9 @@ ZoneRows PrisonCell::tomb() {
                   win(lock.name)
                       .plays(key, "use_open")
                       .plays(tomb, "open")
-                      .end({remove(lock.board), remove(inRoom + "open"), remove(inRoom + "key")})
+                      .end({remove(lock.board), remove(inRoom + "open"), remove(inRoom + "key"), enable(kPaper)})
                       .frees({"get_crest"}),
-                  get("crest").end({remove(inRoom + "crest"), remove("obj_risontimb_bbt_click_paper")}),
+                  get("crest").end({remove(inRoom + "crest"), remove(kPaper)}),
               },
           .puzzle = {std::make_shared<TurnPuzzle>(game, lock), {"use_keyprisontumb"}}};
 }
