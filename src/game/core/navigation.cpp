@@ -8,6 +8,7 @@
 #include "game/core/zones.h"
 #include "game/hints/hint_effect.h"
 #include "game/interface/dialogs/teleport_dialog.h"
+#include "game/interface/notices/caption_bar.h"
 #include "game/interface/panels/item_viewer.h"
 #include "game/phone/touch.h"
 #include "game/rules/gates.h"
@@ -46,6 +47,7 @@ void Navigation::GotoRoom(const std::string& room, bool record) {
   game_.touch->hidePopup();
   game_.hintEffect->DeleteHintFx();
   game_.ui.teleport->Hide();
+  game_.ui.caption->Forget();
   if (!inMenu) game_.touch->AnimRoomGmfx(room);
   game_.rooms->Switch(room);
   game_.platform.display.soon = seenFrom(game_, room);

@@ -5,6 +5,7 @@
 #include "game/core/game.h"
 #include "game/core/module.h"
 #include "game/core/room_transitions.h"
+#include "game/interface/notices/caption_bar.h"
 #include "game/services/place_hooks.h"
 
 namespace game {
@@ -47,7 +48,8 @@ void Rooms::Switch(const std::string& next) {
 
 void Rooms::arrive() {
   switching_ = false;
-  if (const std::string next = std::exchange(next_, ""); !next.empty()) Switch(next);
+  if (const std::string next = std::exchange(next_, ""); !next.empty()) return Switch(next);
+  game_.ui.caption->GoOn();
 }
 
 void Rooms::coverWithBlack(double opacity) {

@@ -21,6 +21,7 @@
 #include "game/interface/panels/item_viewer.h"
 #include "game/interface/windows/modal.h"
 #include "game/interface/windows/strategy_guide.h"
+#include "game/interface/windows/window_stack.h"
 #include "game/rules/awards.h"
 #include "game/rules/hidden_objects.h"
 #include "game/rules/progress.h"
@@ -83,15 +84,16 @@ bool Buttons::leaveTop() {
 // One step back: whatever lies on top goes, and with nothing there the room knows the way.
 void Buttons::Back() {
   if (!game_.stage[Stage::kInterfaceRoot].active) return;  // a frozen screen shows nothing new
-  if (game_.ui.video->Skip() || game_.ui.story->Skip()) return;
-  if (!game_.platform.profiles.current() || game_.locks->any()) return;
+  // Only the developers' panel can lie over a film.
+  if (game_.ui.windows->top().empty() && (game_.ui.video->Skip() || game_.ui.story->Skip())) return;
+  if (game_.locks->any()) return;
   if (game_.platform.input.sendHome() || game_.ui.dialogs->back()) return;
   // The credits hide the whole interface, and what can't be seen must not take the key.
   if (game_.stage[Stage::kInterface].input) {
     if (game_.ui.strategyGuide->isOpen()) return game_.ui.strategyGuide->Hide();
     if (game_.ui.map->isOpen()) return game_.ui.map->Close();
     if (game_.stage[game_.ui.teleport->name].input) return game_.ui.teleport->Hide();
-    if (game_.ui.tutorial->isOpen()) return game_.bus.send(message::kLesson, {{"button_id", "yes"}});
+    if (game_.ui.tutorial->isOpen()) return game_.ui.tutorial->Back();
   }
   if (leaveTop()) return;
   if (Module* room = game_.modules->Find(game_.rooms->GetCurrentRoom())) room->Back();

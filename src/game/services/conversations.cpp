@@ -55,11 +55,10 @@ void Conversations::goOn() {
   if (line.gives.empty()) game_.anim->Light(Conversation::hand(name_), false);
   else holdOut(line.gives);
   if (line.gesture.empty()) return play("anm_" + name_, before.after);
-  game_.locks->Lock(true);
-  play("anm_" + name_, before.after, [this, speaker = "anm_" + name_, gesture = line.gesture] {
-    game_.timers->StartTimer(0.5, [this, speaker, gesture] {
-      game_.anim->AnimPlay(
-          speaker, gesture, [this] { game_.locks->Lock(false); }, "reserved/aud_get_to_us");
+  // Nobody has to wait for it, and whoever has gone on doesn't see it any more.
+  play("anm_" + name_, before.after, [this, name = name_, at = line_, gesture = line.gesture] {
+    game_.timers->StartTimer(0.5, [this, name, at, gesture] {
+      if (name_ == name && line_ == at) game_.anim->AnimPlay("anm_" + name, gesture, {}, "reserved/aud_get_to_us");
     });
   });
 }

@@ -1,7 +1,7 @@
 // What a character says, line by line, and how the player goes on.
 //
 // While it is there, it takes every click on the field: one while a line fades in is lost, and does
-// not reach the room.
+// not reach the room. So is one too many at the end: where the last one was, the room takes none for a moment.
 #pragma once
 
 #include "game/interface/dialogs/narration.h"
@@ -14,7 +14,7 @@ class CharacterDialog : public Narration {
 
   // `next` is asked for by a click anywhere, `skip` by one on its button.
   void Show(const std::string& speaker, const std::string& text, Action next, Action skip);
-  void Hide() { end(); }
+  void Hide();
 
  private:
   void build() override;

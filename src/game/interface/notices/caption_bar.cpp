@@ -4,6 +4,7 @@
 
 #include "game/core/game.h"
 #include "game/core/navigation.h"
+#include "game/core/rooms.h"
 #include "game/interface/controls.h"
 #include "game/interface/notices/free_space.h"
 #include "game/interface/panels/item_viewer.h"
@@ -41,19 +42,18 @@ void CaptionBar::Show(Caption caption) {
   if (!added()) return;
   if (caption.patient) {
     next_.push_back(std::move(caption));
-    if (read_) goOn();
-    return;
+    return GoOn();
   }
   // An answer comes at once, and only the last one counts.
   std::erase_if(next_, [](const Caption& waiting) { return !waiting.patient; });
   next_.push_front(std::move(caption));
-  goOn();
+  GoOn();
 }
 
 void CaptionBar::Wait(const std::string& forWhom, bool on) {
   if (on) speakers_.insert(forWhom);
   else speakers_.erase(forWhom);
-  if (speakers_.empty()) return goOn();
+  if (speakers_.empty()) return GoOn();
   // If it was a click that made them speak, that click puts the caption away first, and it doesn't come again.
   game.motion.start(kBreak, 0, [this] {
     if (speakers_.empty()) return;
@@ -64,8 +64,15 @@ void CaptionBar::Wait(const std::string& forWhom, bool on) {
 
 bool CaptionBar::IsSpeaking() const { return !read_ || !next_.empty() || !speakers_.empty(); }
 
-void CaptionBar::goOn() {
-  if (next_.empty() || !speakers_.empty()) return;
+void CaptionBar::Forget() {
+  next_.clear();
+  dismiss();
+}
+
+void CaptionBar::GoOn() {
+  // While the rooms change, nobody can say yet what it must not hide.
+  if (next_.empty() || !speakers_.empty() || game.rooms->switching()) return;
+  if (!read_ && next_.front().patient) return;
   if (shown_) return leave();
   const Caption next = std::move(next_.front());
   next_.pop_front();
@@ -78,7 +85,7 @@ void CaptionBar::present(const Caption& caption) {
   now_ = caption;
   game.motion.start(kReading, readingTime(game.platform.texts.text(caption.text)), [this] {
     read_ = true;
-    goOn();
+    GoOn();
     // Who reads slowly may need half as long again. What is spoken goes with the speaker.
     if (now_.voice.empty())
       game.motion.start(kReading, readingTime(game.platform.texts.text(now_.text)) / 2, [this] { dismiss(); });
@@ -122,6 +129,8 @@ double CaptionBar::bottomFor(Point band, double face) const {
   for (const char* const notice : {"spr_int_dialog_task", "spr_int_panel_notification"})
     if (const std::optional<Rect> above = areaOnField(game, notice)) top = std::max(top, above->top + above->height);
   const double high = top + std::max(band.y, face);
+  // Above a close-up there is room for one band, and none for a notice as well.
+  if (framed) return top > kAboveFrame ? kBottom : high;
   return hides(high) < hides(kBottom) ? high : kBottom;
 }
 
@@ -135,7 +144,7 @@ void CaptionBar::leave() {
   const double now = game.stage[skin].opacity;
   vanish(Channel::Opacity, {{0, Even, now}, {now * kTime, Both, 0}}, [this] {
     shown_ = false;
-    goOn();
+    GoOn();
   });
 }
 

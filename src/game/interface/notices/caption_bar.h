@@ -28,6 +28,8 @@ class CaptionBar : public Widget {
   void Show(Caption caption);
   void Wait(const std::string& forWhom, bool on);  // as long as somebody else speaks
   bool IsSpeaking() const;                         // or somebody else: there is something to be read or heard
+  void GoOn();                                     // to the next one, once the one before has gone
+  void Forget();                                   // what belongs to the place that the player leaves
   // The place in which somebody speaks is closing.
   void HideLipSink(const std::string& /*zone*/) { hush(); }
 
@@ -35,7 +37,6 @@ class CaptionBar : public Widget {
   void build() override;
   void present(const Caption& caption);
   double bottomFor(Point band, double face) const;
-  void goOn();  // to the next one, once the one before has gone
   void dismiss();
   void leave();
   void hush();

@@ -25,7 +25,8 @@ int thingsIn(const Game& game, const Rect& onField) {
   constexpr double kGround = 400 * 400;  // what is as large as this lies below all others
   int things = 0;
   for (const Object* object : game.stage.all()) {
-    if (!object->input || object->kind == Kind::Group) continue;
+    const bool isSolved = object->visible && object->opacity > 0 && object->onPress;  // and can still be read
+    if ((!object->input && !isSolved) || object->kind == Kind::Group) continue;
     const std::optional<Rect> area = areaOnField(game, object->name);
     things += area && area->width * area->height < kGround && meet(*area, onField);
   }

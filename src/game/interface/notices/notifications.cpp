@@ -1,15 +1,21 @@
 #include "game/interface/notices/notifications.h"
 
+#include <algorithm>
+
 #include "game/core/game.h"
 #include "game/core/messages.h"
 #include "game/core/names.h"
 #include "game/core/navigation.h"
+#include "game/core/rooms.h"
 #include "game/interface/controls.h"
 #include "game/interface/dialogs/character_dialog.h"
+#include "game/interface/dialogs/objective_dialog.h"
 #include "game/interface/dialogs/scene_complete_dialog.h"
 #include "game/interface/dialogs/story_dialog.h"
 #include "game/interface/dialogs/video_dialog.h"
+#include "game/interface/map/map.h"
 #include "game/interface/medal.h"
+#include "game/interface/windows/strategy_guide.h"
 #include "game/services/sounds.h"
 #include "game/services/tutorial.h"
 
@@ -66,7 +72,11 @@ void Notifications::next() {
 }
 
 bool Notifications::isHidden() const {
-  return game.ui.video->isOpen() || game.ui.story->isOpen() || game.ui.won->isOpen();
+  const std::initializer_list<const Overlay*> above{game.ui.video.get(), game.ui.story.get(),
+                                                    game.ui.won.get(),   game.ui.objectiveDialog.get(),
+                                                    game.ui.map.get(),   game.ui.strategyGuide.get()};
+  // Whoever arrives somewhere may get a new task there.
+  return game.rooms->switching() || std::ranges::any_of(above, &Overlay::isOpen);
 }
 
 void Notifications::stay(double seconds) {
@@ -74,6 +84,7 @@ void Notifications::stay(double seconds) {
   // It can be clicked while somebody talks as well.
   const Overlay& talk = *game.ui.character;
   game.stage[name].depth = talk.isOpen() ? game.stage[talk.name].depth + 1 : depth_;
+  game.stage[kTimer].scenery = isHidden();  // a prize or a new task stays until the player goes on
   game.motion.start(kTimer, kLooks, [this, seconds] { stay(isHidden() ? kStays : seconds - kLooks); });
 }
 
@@ -100,7 +111,7 @@ std::string Notifications::fill(const Announcement& now) {
   // A click on what is hidden below it must not leave the scene.
   const bool hunting = isHiddenObjectScene(game.navigation->GetCurrentPlace());
   game.stage[kGoto].visible = game.stage[kGoto].input = !screen_.empty() && !hunting;
-  return lesson;
+  return hunting ? "" : lesson;  // nobody wants to read while the clock runs, and the next award brings it as well
 }
 
 void Notifications::Hide() {

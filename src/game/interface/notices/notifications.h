@@ -1,5 +1,5 @@
-// Announces achievements and collected pieces. What comes while one is on screen waits for its turn, and nothing is
-// announced behind a film or a prize.
+// Announces achievements and collected pieces. What comes while one is on screen waits for its turn, and no time runs
+// out behind a film, a prize or whatever else lies over it.
 #pragma once
 
 #include <deque>

@@ -48,6 +48,7 @@ void TutorialWindow::Show(const std::string& text, bool block, Point at, const N
 
 void TutorialWindow::present(const Bubble& bubble) {
   Stage& stage = game.stage;
+  asks_ = bubble.block;
   stage[kText].text = bubble.text;
   stage["txt_int_tutorial_buttons_left"].text = bubble.block ? "str_int_tutorial_yes" : "str_int_tutorial_ok";
   Object& skip = stage[kButton + "center"];
@@ -142,6 +143,10 @@ void TutorialWindow::pressBeside() {
   if (!follows) return;
   game.stage[kBeside].input = false;
   game.platform.input.press(at);
+}
+
+void TutorialWindow::Back() {
+  if (!asks_) press("empty");
 }
 
 void TutorialWindow::Hide() {

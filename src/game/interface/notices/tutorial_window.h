@@ -15,6 +15,7 @@ class TutorialWindow : public Overlay {
   // while another is on screen takes its place.
   void Show(const std::string& text, bool block, Point at, const Names& shows);
   void Hide();
+  void Back();  // a tip can go without an answer, a question can't
 
  private:
   struct Bubble {
@@ -33,6 +34,7 @@ class TutorialWindow : public Overlay {
   void pressBeside();
 
   Names shows_;
+  bool asks_ = false;
   std::optional<Bubble> next_;  // waits until the one before has gone
 };
 
