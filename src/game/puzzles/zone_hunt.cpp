@@ -29,7 +29,9 @@ namespace game {
 
 namespace {
 constexpr double kFoundPicture = 0.4;
-constexpr double kFade = 0.35, kPanelAt = 250;                               // below the middle of the zone
+constexpr double kFade = 0.35;
+constexpr double kPanelAt = 250;       // below the middle of the zone
+constexpr double kAboveButtons = 258;  // and on a phone, whose buttons are larger, this is where it ends
 constexpr Rect kOpening{-320, -240, 640, 480}, kSeen{-290, -200, 580, 395};  // above the panel
 constexpr Point kLine{196, 24};
 constexpr double kLetters = 18, kOnPhone = 25;
@@ -71,8 +73,9 @@ void ZoneHunt::enter() {
   game.touch->enlarges(board);
   game.stage.attach(panel(), game.ui.frame->skin);
   Object& list = game.stage[panel()];
-  list.y = kPanelAt;
   list.scaleX = list.scaleY = legible(game, kLetters, kOnPhone) / kLetters;
+  const double height = game.stage["back " + panel()].height * list.scaleY;
+  list.y = game.platform.config.onPhone() ? kAboveButtons - height / 2 : kPanelAt;
   game.motion.animate(panel(), Channel::Opacity, {{0, Even, 0}, {kFade, Even, 1}});
 }
 

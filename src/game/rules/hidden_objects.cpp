@@ -73,9 +73,7 @@ void HiddenObjects::HoTaskFind(const std::string& object, const std::string& tas
   session(scene).start = 1;
   session(scene).found.push_back({task, "", object});
   game_.awards->CountTaskHoAchievement();
-  if (noAnimation) {
-    game_.stage.detach(object);
-  } else {
+  if (!noAnimation) {
     game_.sounds->SoundSfxGame("reserved/aud_ho_clk", 0);
     game_.found->FxAnmObj(object);
   }

@@ -26,7 +26,8 @@ class HiddenObjects {
 
   bool isFound(const std::string& scene, const std::string& object) const;
 
-  // In the scene on screen: an object of the task panel, or of the item panel with its entry there.
+  // In the scene on screen: an object of the task panel, or of the item panel with its entry there. Without an
+  // animation, it is up to who asks what becomes of the object.
   void HoTaskFind(const std::string& object, const std::string& task, bool noAnimation = false);
   void HoItemFind(const std::string& object, const std::string& entry);
 

@@ -144,12 +144,13 @@ void HiddenObjectScene::refresh() {
       Object& object = game.stage[name];
       object.input = open;
       if (!revealOf(thing)) continue;
-      object.visible = open;
+      object.visible = open || coming_.contains(thing.name);
       if (const std::string contour = contourOf(thing.name); open && game.stage.exists(contour))
         game.stage[contour].tint = kShadow;
     }
   }
   for (const Reveal& reveal : rows.reveals) {
+    if (coming_.contains(reveal.name)) continue;
     if (isFree(reveal.name)) {
       settle(reveal);
       continue;
@@ -165,7 +166,7 @@ void HiddenObjectScene::refresh() {
 void HiddenObjectScene::goOn() {
   refresh();
   for (const Reveal& reveal : rows.reveals)
-    if (reveal.byItself && !isFree(reveal.name) && areDone(reveal.after)) return unmark(reveal);
+    if (reveal.byItself && !isFree(reveal.name) && areDone(reveal.after)) unmark(reveal);
 }
 
 // The thing itself, and then all that has to be done before: what can't be done yet takes no input.
@@ -265,7 +266,10 @@ void HiddenObjectScene::bind(const Reveal& row) {
 }
 
 void HiddenObjectScene::unmark(const Reveal& row) {
-  if (!game.locks->Lock(true)) return;
+  // A quick player goes on meanwhile, but for what ends a part of the scene.
+  const bool holds = row.byItself && !row.meanwhile;
+  if (coming_.contains(row.name) || (holds && !game.locks->Lock(true))) return;
+  coming_.insert(row.name);
   const std::string part = partOf(rows, row);
   apply(game, {remove(zoneOf(rows, row)), remove(part + "_sh"), reveal(thingOf(rows, row))});
   if (!row.moves) game.stage.remove(part);
@@ -273,8 +277,9 @@ void HiddenObjectScene::unmark(const Reveal& row) {
   else if (!row.opened.empty()) uncover(row);
   else if (!row.cover.empty()) game.motion.animate(row.animation, Channel::Opacity, {{0, Even, 1}, {0.8, SpeedUp, 0}});
   // It counts as done only now, so a game that ends before begins here again.
-  const Action end = [this, &row] {
-    game.locks->Lock(false);
+  const Action end = [this, &row, holds] {
+    if (holds) game.locks->Lock(false);
+    coming_.erase(row.name);
     game.hiddenObjects->UnmarkTask(rows.name, row.name);
     goOn();
   };

@@ -8,6 +8,8 @@
 // "tsk_newsstand_aaa", and the prize is "spr_newsstand_win".
 #pragma once
 
+#include <set>
+
 #include "game/core/module.h"
 #include "game/services/notes.h"
 #include "game/steps/objects/strewing.h"
@@ -47,6 +49,7 @@ struct Reveal {
   std::string around = "";            // what the zone is a part of, where the part may be put down anywhere on that
   std::string missed = "";            // the sound of a part put down elsewhere, where it has one of its own
   bool byItself = false;              // nobody has to do anything for it but what it waits for
+  bool meanwhile = false;             // such a one that nobody has to wait for either
   std::function<void(Action end)> moves = {};  // in the place of the sequence; it must call its end
 
   // What a click on the place of a part does while the part is not there.
@@ -120,6 +123,7 @@ class HiddenObjectScene : public Module {
   void uncover(const Reveal& row);
 
   bool firstVisit_ = false;
+  std::set<std::string> coming_;  // reveals that have begun
 };
 
 // The objects of a thing; and of one that is kept from being found, with what frees it.

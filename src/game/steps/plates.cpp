@@ -6,7 +6,6 @@
 #include "game/interface/controls.h"
 #include "game/interface/panels/task_panel.h"
 #include "game/services/found_effect.h"
-#include "game/services/locks.h"
 #include "game/services/sounds.h"
 #include "game/toolkit/anim.h"
 
@@ -40,6 +39,7 @@ HiddenObjectRows PlateScene::with(PlateScene& scene, HiddenObjectRows rows, cons
                             .sound = plates.drop,
                             .after = plates.plates[i].things,
                             .byItself = true,
+                            .meanwhile = true,
                             .moves = [&scene, i](Action end) { scene.drop(i, std::move(end)); }});
   }
   for (std::size_t i = 0; i < plates.plates.size(); ++i) {
@@ -174,16 +174,15 @@ void PlateScene::refresh() {
 void PlateScene::find(const HiddenThing& thing, const std::string& object) {
   const std::string shadow = contourOf(thing.name);
   if (!plates.collects || !game.stage.exists(shadow)) return HiddenObjectScene::find(thing, object);
-  if (!game.locks->Lock(true)) return;
   game.sounds->SoundSfx("reserved/aud_ho_clk");
   game.found->lift(object);
   game.anim->FxFind(object);
   const double size = game.stage[shadow].width / game.stage[object].width;
-  game.motion.fly(object, shadow, 0.4, size, [this, &thing, object, shadow] {
-    game.locks->Lock(false);
+  game.motion.fly(object, shadow, 0.4, size, [this, &thing, object] {
     settleContour(thing.name);
-    taken(thing, object);
+    game.stage.detach(object);
   });
+  taken(thing, object);
 }
 
 void PlateScene::settleContour(const std::string& thing) {

@@ -181,6 +181,7 @@ class Memories : public HiddenObjectScene {
     Object& panel = game.stage.create(Kind::Group, "obj_memories_taskpanel", name);
     panel.x = 512;
     panel.y = 699;
+    if (game.platform.config.onPhone()) panel.scaleX = panel.scaleY = 1.44, panel.y = 676;
     Object& icon = game.stage.create(Kind::Sprite, "spr_memories_icon", panel.name);
     icon.x = -324;
     icon.y = 22;

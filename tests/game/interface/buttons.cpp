@@ -132,6 +132,7 @@ TEST_F(Buttons, TheTeleportDialogGoesWhenItIsNotWanted) {
 
 TEST_F(Buttons, SparklesLastThreeSecondsFromTheLastHint) {
   const std::string sparks = "pfx_int_effects_ho_hint_spr_ho_cup";
+  play.engine.stage.create(Kind::Sprite, "spr_ho_cup").input = true;
   const auto hint = [&](double x) {
     const Value target = {{"pos_x", x}, {"pos_y", 200}, {"obj_name", "spr_ho_cup"}};
     game.bus.send("Command_Effect_ShowHoHint", {{"hint", Value::array({target})}});
@@ -143,6 +144,11 @@ TEST_F(Buttons, SparklesLastThreeSecondsFromTheLastHint) {
   play.hand.wait(2);
   EXPECT_TRUE(play.engine.stage.exists(sparks));
   play.hand.wait(1.1);
+  EXPECT_FALSE(play.engine.stage.exists(sparks));
+
+  hint(300);
+  play["spr_ho_cup"].input = false;  // it has been found
+  play.hand.wait(0.2);
   EXPECT_FALSE(play.engine.stage.exists(sparks));
 }
 

@@ -2,6 +2,7 @@
 
 #include "game/core/game.h"
 #include "game/core/messages.h"
+#include "game/core/rooms.h"
 #include "game/interface/panels/item_panel.h"
 
 namespace game {
@@ -24,7 +25,7 @@ void Sparkle::shine(const Value& target) {
     // Sparks alone are lost among many bright things.
     const std::string light = sparks + "_light";
     Object& halo = part(Kind::Sprite, light, "glow", {-75, -75, 150, 150}, sparks);
-    halo.glow = true;
+    halo.glow = halo.scenery = true;
     game.motion.loop(light, Channel::Opacity, {{0, Even, 0}, {0.5, Both, 0.55}, {1, Both, 0}});
     if (!rides) {
       made.x = target.value("pos_x", 0.0);
@@ -32,6 +33,14 @@ void Sparkle::shine(const Value& target) {
     }
   }
   game.motion.start(sparks, 3, [this, sparks] { game.stage.remove(sparks); });
+  watch(sparks, name);
+}
+
+// They go with what they show: once that is found, or the player is elsewhere.
+void Sparkle::watch(const std::string& sparks, const std::string& target) {
+  const bool found = game.stage.parent(sparks) == skin && !game.stage[target].input;
+  if (found || game.rooms->switching()) return game.stage.remove(sparks);
+  game.motion.start(sparks + "_light", 0.1, [this, sparks, target] { watch(sparks, target); });
 }
 
 }  // namespace game

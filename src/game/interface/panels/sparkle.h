@@ -14,6 +14,7 @@ class Sparkle : public Widget {
 
  private:
   void shine(const Value& target);
+  void watch(const std::string& sparks, const std::string& target);
 
   engine::Subscription hint_;
 };
