@@ -342,10 +342,11 @@ void Painter::drawThing(const Sketch& sketch, const Brush& brush) {
   if (look.drawing == 1) {
     const std::string played = object.name + "_" + object.sequence;
     const std::string next = object.playing && engine_.drawings.has(played) ? engine_.drawings.text(played) : subject;
-    if (next != subject) {  // what it becomes appears over it, before it goes itself
+    if (next != subject) {  // what it becomes appears over it, and then it soon goes, since both differ in shape
+      constexpr double there = 0.2, gone = 0.35;
       Brush going = brush, coming = brush;
-      going.opacity *= std::min(1.0, 2 - 2 * share(object));
-      coming.opacity *= std::min(1.0, 3 * share(object));
+      going.opacity *= std::clamp((gone - share(object)) / (gone - there), 0.0, 1.0);
+      coming.opacity *= std::min(1.0, share(object) / there);
       show(picture(drawing, size, brush.space), whole, going);
       show(picture(gallery_.files.drawingOf(next), size, brush.space), whole, coming);
     } else {  // what else plays breathes, and a whole cupboard hardly does

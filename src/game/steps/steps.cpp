@@ -18,13 +18,18 @@
 #include "game/services/captions.h"
 #include "game/services/cursors.h"
 #include "game/services/locks.h"
+#include "game/services/notes.h"
 #include "game/services/sounds.h"
+#include "game/steps/objects/layout.h"
+#include "game/steps/objects/make_object.h"
 #include "game/toolkit/anim.h"
 #include "game/toolkit/timers.h"
 
 namespace game {
 
 namespace {
+
+const std::string kUsed = "obj_used_item";
 
 bool inItemScene(const StepPlace& place) { return place.room == kItemScenes; }
 
@@ -50,10 +55,24 @@ const char* hintType(const StepPlace& place, const Step& step) {
   return winsPlace(place, step) ? "win" : "click";
 }
 
-bool nothingLeftIn(const Game& game, const std::string& zone) {
+// `now` is being done.
+bool nothingLeftIn(const Game& game, const std::string& zone, const std::string& now = "") {
   return std::ranges::all_of(game.hints->hint, [&](const auto& step) {
-    return step.second.zz != zone || game.progress->CheckRequirements({step.first});
+    return step.second.zz != zone || step.first == now || game.progress->CheckRequirements({step.first});
   });
+}
+
+// An item is seen where it belongs until something comes of it, unless the row shows that at once.
+void layDown(Game& game, const Step& step) {
+  if (step.played.empty() || !step.shown.empty() || !step.begins.empty()) return;
+  const Step::Play& first = step.played.front();
+  const bool changes = first.sequence.empty() || game.platform.drawings.has(first.object + "_" + first.sequence);
+  if (changes && game.stage[first.object].look != "none") return;
+  const Object& spot = game.stage[step.place];
+  Object& used = makeObject(game, kUsed, game.stage.parent(step.place), {spot.x, spot.y}, "thing");
+  used.drawing = game.stage["inv_" + step.item].drawing;
+  used.width = used.height = std::min({spot.width, spot.height, kThing});
+  used.depth = 4;
 }
 
 }  // namespace
@@ -236,6 +255,7 @@ void Steps::perform(const std::string& event, const std::string& item) {
   }
   if (step.kind == Step::Kind::Win) game_.puzzles->MiniGameHide(GetObjectName(event));
   if (step.kind == Step::Kind::Use) {
+    layDown(game_, step);
     game_.stage[item].visible = false;
     events.CallEventHandler(event + "_inv");
   }
@@ -268,11 +288,20 @@ void Steps::act(const StepPlace& place, const Step& step, const std::string& ite
 
 void Steps::play(const StepPlace& place, const Step& step, std::size_t part, Action end) {
   if (step.played.empty() && !step.isTold()) return game_.timers->StartTimer(0, std::move(end));
-  if (part == step.played.size()) return end();
+  if (part == step.played.size()) {
+    game_.stage.remove(kUsed);
+    return end();
+  }
+  if (part > 0) game_.anim->Light(kUsed, false);
   const Step::Play& now = step.played[part];
   const Action next = [this, &place, &step, part, end] { play(place, step, part + 1, end); };
   if (!game_.progress->CheckRequirements(now.others)) return next();
-  if (now.inRoom) leave(place);
+  if (now.inRoom) {
+    // What opens in the room takes its magnifier with it, instead of leaving it in the air.
+    if (nothingLeftIn(game_, *place.zz, step.event) && game_.notes->holds(*place.zz) == 0)
+      apply(game_, {hide(place.gate)});
+    leave(place);
+  }
   if (now.action) now.action(next);
   else if (!now.seen.empty()) {
     game_.stage[now.seen].visible = true;
@@ -289,7 +318,16 @@ void Steps::play(const StepPlace& place, const Step& step, std::size_t part, Act
       next();
     };
     game_.anim->AnimPlay(now.object, now.sequence, left, now.sound);
+    const bool changes = game_.platform.drawings.has(now.object + "_" + now.sequence);
+    if (changes && part + 1 == step.played.size()) game_.timers->StartTimer(0.25, [this, &step] { uncover(step); });
   }
+}
+
+void Steps::uncover(const Step& step) {
+  for (const Effect& effect : step.enables)
+    if (effect.verb == Effect::Verb::Free && effect.object.starts_with("get_") &&
+        game_.progress->CheckRequirements(effect.when))
+      apply(game_, {reveal(thing(effect.object))});
 }
 
 void Steps::setDone(const StepPlace& place, const Step& step) {
@@ -309,8 +347,8 @@ void Steps::setDone(const StepPlace& place, const Step& step) {
 void Steps::finish(const StepPlace& place, const Step& step) {
   if (step.beforeCheck) step.beforeCheck();
   if (complete(place, step)) leave(place);
-  game_.captions->ShowBbtAfter(step.event);
   if (step.afterCheck) step.afterCheck();
+  game_.captions->ShowBbtAfter(step.event);  // wherever the player is by now
   if (!step.next.empty()) perform(step.next);
 }
 

@@ -18,6 +18,7 @@ ZoneRows fireGate() {
           .steps = {
               get("leatherbag").opensScene().end({remove("spr_swamps_leatherbag")}).logic({last()}),
               use("torch")
+                  .shows({reveal("spr_firegate_firetorch")})
                   .plays(flames, "use_firestick")
                   .end({remove(flames)})
                   .frees({"get_firetorch"})
@@ -52,9 +53,14 @@ ZoneRows tree(Game& game) {
   const std::string marmot = "anm_tree_use_marmot", bark = "anm_tree_use_shovel", hollow = "anm_tree_use_firetorch";
   return {.name = "tree",
           .steps = {
-              use("scopenet").plays(marmot, "use_marmot").frees({"get_apple"}).leadsTo("get_apple"),
+              use("scopenet")
+                  .shows({reveal("spr_tree_apple")})
+                  .plays(marmot, "use_marmot")
+                  .frees({"get_apple"})
+                  .leadsTo("get_apple"),
               get("apple").end({remove("spr_swamps_apple")}),
               use("shovel_tree")
+                  .shows({reveal("spr_tree_resin")})
                   .plays(bark, "use_shovel")
                   .sounds("aud_use_shovel_swamps")
                   .end({remove(bark)})

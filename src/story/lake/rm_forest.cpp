@@ -152,7 +152,7 @@ ZoneRows Forest::trap() {
                       .inChain()
                       .plays("anm_trap_anm", "win")
                       .sounds("aud_zz_trap_open_trap_after_mmg")
-                      .end({remove("spr_forest_cell_door2"), reveal("spr_forest_cell_door4")})
+                      .end({remove("spr_forest_cell_door2"), reveal("spr_forest_cell_door4"), hide("gzz_forest_trap")})
                       .frees({"clk_familyanim"})
                       .leadsTo("clk_familyanim"),
               },

@@ -130,8 +130,9 @@ ZoneRows dragonSkull(Game& game) {
                       .frees({"use_scepterext"}),
                   use("scepterext")
                       .plays(skull, "open_skull")
-                      .end({reveal(kInRoom + "close"), reveal(kInRoom + "sh_runestoneext1"),
-                            reveal(kInRoom + "chainsext"), remove(kInRoom + "skulltrtrtr")})
+                      .end({reveal("spr_dragonext_chainsext"), reveal(kInRoom + "close"),
+                            reveal(kInRoom + "sh_runestoneext1"), reveal(kInRoom + "chainsext"),
+                            remove(kInRoom + "skulltrtrtr")})
                       .frees({"get_runestoneext1"}),
                   get("runestoneext1")
                       .end({remove("spr_dragonext_sh_runestoneext1"), stand(skull, "hh_cover", 0),

@@ -112,7 +112,11 @@ ZoneRows PrisonCell::sink() {
   return {.name = "sink",
           .steps = {
               get("sponge").end({remove("spr_sink_sponge_shad"), remove(inRoom + "sponge")}).frees({"use_valve"}),
-              use("valve").video("vid_sink_valve_use").end({opacity(inRoom + "valve", 1)}).frees({"clk_sinkvalve"}),
+              use("valve")
+                  .shows({opacity("vid_sink_valve_use", 0)})
+                  .video("vid_sink_valve_use")
+                  .end({opacity(inRoom + "valve", 1)})
+                  .frees({"clk_sinkvalve"}),
               click("sinkvalve")
                   .plays(valve, "click_valve")
                   .sounds("aud_touch_valve_prisoncell")
