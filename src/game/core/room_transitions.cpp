@@ -1,5 +1,7 @@
 #include "game/core/room_transitions.h"
 
+#include <algorithm>
+
 #include "game/core/game.h"
 #include "game/core/names.h"
 #include "game/core/navigation.h"
@@ -146,7 +148,9 @@ void RoomTransitions::Look(const std::string& room, const View& view, Action end
                 {leaves, Even, near.x, near.y},
                 {home, Both, whole.x, whole.y}};
   };
-  const Point moved{view.at.x * (1 - view.scale), view.at.y * (1 - view.scale)};
+  // What lies beyond the edge of the field has nothing behind it.
+  const double left = game_.platform.display.left(), right = left + game_.platform.display.width();
+  const Point moved{std::clamp(view.at.x, left, right) * (1 - view.scale), view.at.y * (1 - view.scale)};
   game_.motion.animate(room, Channel::Scale, way({view.scale, view.scale}, {1, 1}));
   game_.motion.animate(room, Channel::Position, way(moved, {}), std::move(end));
 }
