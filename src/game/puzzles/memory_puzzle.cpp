@@ -73,7 +73,7 @@ void MemoryPuzzle::arrange(double seconds) {
     game.stage[cube(number)].visible = game.stage[cube(number)].input = number <= level().cubes;
     fly(cube(number), {(number - (level().cubes + 1) / 2.0) * kCubes, 0}, seconds);
   }
-  hideCubes();
+  showSigns(solved());  // the last ones stay, as the proof of it
   for (std::size_t i = 0; i < rows_.levels.size(); ++i)
     game.stage[lamp(i)].picture = static_cast<int>(i) + 1 < now[0] ? "things/lamp_lit" : "things/lamp_out";
 }
@@ -98,14 +98,15 @@ void MemoryPuzzle::reset() {
   deal();
 }
 
-void MemoryPuzzle::hideCubes() {
-  for (int number = 1; game.stage.exists(cube(number)); ++number) game.stage[sign(cube(number))].visible = false;
+void MemoryPuzzle::showSigns(bool on) {
+  for (int number = 1; game.stage.exists(cube(number)); ++number) game.stage[sign(cube(number))].visible = on;
 }
 
 void MemoryPuzzle::turnCube(int number, bool open) const {
   sound(open ? "open" : "close");
   game.motion.animate(cube(number), Channel::ScaleX, {{0, Even, 1}, {kTurn / 2, SpeedUp, 0}, {kTurn, SlowDown, 1}});
-  game.timers->StartTimer(kTurn / 2, [this, number, open] { game.stage[sign(cube(number))].visible = open; });
+  game.timers->StartTimer(kTurn / 2,
+                          [this, number, open] { game.stage[sign(cube(number))].visible = open || solved(); });
 }
 
 void MemoryPuzzle::deal() {
@@ -119,7 +120,7 @@ void MemoryPuzzle::deal() {
   buttons_ = draw(level().buttons);
   cubes_ = draw(level().cubes);
   answered_ = level().cubes;  // until they have closed
-  hideCubes();
+  showSigns(false);
   const auto show = [this](const std::string& object, int number) {
     game.stage[sign(object)].picture = "things/" + rows_.signs[static_cast<std::size_t>(number) - 1];
     game.stage[sign(object)].tint = kShown;

@@ -42,7 +42,7 @@ class MemoryPuzzle : public PiecePuzzle {
   std::string sign(const std::string& object) const { return object + "_sign"; }
   Point buttonAt(int number) const;
   void deal();
-  void hideCubes();
+  void showSigns(bool on);
   void turnCube(int number, bool open) const;
   void answer(int button);
 

@@ -11,7 +11,8 @@ namespace game {
 
 namespace {
 constexpr Point kHandle{60, 60};
-}
+constexpr double kNextSign = 0.54, kFlat = 0.55;  // on a cylinder, where the next sign is, and how narrow it looks
+}  // namespace
 
 TurnPuzzle::TurnPuzzle(Game& game, TurnRows rows)
     : PiecePuzzle(game, rows, rows.start, rows.solved), rows_(std::move(rows)) {}
@@ -52,6 +53,8 @@ void TurnPuzzle::sketchSigns(std::size_t number) const {
     sign.picture = "things/" + piece.faces[face];
     sign.width = piece.size.x * 0.7;
     sign.height = piece.size.x * 0.7;
+    sign.y = -above(number, face) * piece.size.y * kNextSign;
+    sign.scaleY = above(number, face) == 0 ? 1 : kFlat;
     sign.depth = -1;  // below the light
   }
 }
@@ -91,16 +94,20 @@ void TurnPuzzle::arrange(double seconds) {
   }
 }
 
+int TurnPuzzle::above(std::size_t piece, int face) const {
+  const int count = static_cast<int>(rows_.pieces[piece].faces.size());
+  return (face - now[piece] + count + 1) % count - 1;
+}
+
 void TurnPuzzle::roll(std::size_t number, double seconds) {
   const int count = static_cast<int>(rows_.pieces[number].faces.size());
-  const double next = rows_.pieces[number].size.y * 0.54;
+  const double next = rows_.pieces[number].size.y * kNextSign;
   const bool right = now[number] == solution[number];
   for (int face = 0; face < count; ++face) {
-    // How many steps it is above the middle; what comes round behind is out of sight.
-    const int above = (face - now[number] + count + 1) % count - 1;
+    const int above = this->above(number, face);
     const std::string sign = this->sign(number, face);
     Object& drawn = game.stage[sign];
-    const double y = -above * next, flat = above == 0 ? 1 : 0.55, from = seconds > 0 && above < 2 ? drawn.y : y;
+    const double y = -above * next, flat = above == 0 ? 1 : kFlat, from = seconds > 0 && above < 2 ? drawn.y : y;
     game.motion.animate(sign, Channel::Position, {{0, Even, 0, from}, {seconds, Both, 0, y}});
     Keys scale{{0, Even, drawn.scaleY}, {seconds, Both, flat}};
     // The right one winks.

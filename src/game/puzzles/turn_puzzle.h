@@ -51,6 +51,7 @@ class TurnPuzzle : public PiecePuzzle {
   std::string sign(std::size_t piece, int number) const;
   bool isCylinder(std::size_t piece) const { return rows_.pieces[piece].faces.size() > 2; }
   void sketchSigns(std::size_t piece) const;
+  int above(std::size_t piece, int face) const;  // by how many steps; what comes round behind is out of sight
   void roll(std::size_t piece, double seconds);
 
   const TurnRows rows_;

@@ -55,7 +55,8 @@ bool Puzzles::MiniGameHide(const std::string& asked, bool winSound) {
   ProgressEntry* entry = game_.progress->find("win_" + name);
   const bool unwon = entry && entry->isHalfDone();
   if (unwon) entry->skiptimer = game_.ui.skip->GetTime();
-  if (unwon && fillsScreen()) game_.awards->SaveAchievementsTimers("mg_" + name);
+  if (const std::string place = "mg_" + name; unwon && game_.stage.exists(place))
+    game_.awards->SaveAchievementsTimers(place);
   if (unwon && winSound) game_.sounds->SoundSfx("reserved/aud_mg_win");
   game_.ui.info->Hide();
   game_.ui.reset->Hide();
