@@ -2,6 +2,7 @@
 
 #include "game/core/game.h"
 #include "game/core/navigation.h"
+#include "game/core/rooms.h"
 #include "game/interface/dialogs/story_dialog.h"
 #include "game/services/notes.h"
 #include "game/services/sounds.h"
@@ -15,11 +16,12 @@ constexpr double kTurn = 0.5, kLooks = 0.3;
 constexpr Point kMiddle{512, 384};
 const std::string kNarrator = "obj_int_dialog_story";
 
-// She may have just opened the paper that tells of it.
-void onceRead(Game& game, const Action& then) {
-  if (game.notes->NoteOpened().empty()) return then();
+// She may have just opened the paper that tells of it, or have gone to look at a card that was found a moment ago.
+void onceRead(Game& game, const std::string& room, const Action& then) {
+  if (game.notes->NoteOpened().empty() && game.rooms->GetCurrentRoom() == room && !game.rooms->switching())
+    return then();
   const std::string timer = "tmr_flashback_paper";
-  game.timers->StartTimer(timer, kLooks, [&game, then] { onceRead(game, then); });
+  game.timers->StartTimer(timer, kLooks, [&game, room, then] { onceRead(game, room, then); });
   game.stage[timer].scenery = true;  // as long as the player reads
 }
 }  // namespace
@@ -29,12 +31,13 @@ void Flashbacks::Start(const Flashback& flashback, Action end) {
   now_ = flashback;
   end_ = std::move(end);
   over_ = false;
+  game_.ui.DisplaySetVisible(false);  // nobody leaves before it has been told
   const Action begin = [this] {
     if (game_.navigation->IsInSubRoom()) game_.navigation->CloseSubRoom();
     game_.sounds->VolumeFadingOn();
     game_.ui.story->added() ? show(1) : finish();
   };
-  onceRead(game_, begin);
+  onceRead(game_, game_.rooms->GetCurrentRoom(), begin);
 }
 
 void Flashbacks::show(std::size_t number) {
@@ -80,6 +83,7 @@ void Flashbacks::finish() {
   game_.sounds->VolumeFadingOff();
   game_.sounds->SoundVid();
   game_.ui.story->Hide();
+  game_.ui.DisplaySetVisible(true);
   if (end) end();
 }
 

@@ -54,7 +54,9 @@ void Notes::NoteInit(const Note& added) {
   const std::string place = game_.navigation->ObjGetOwnerZzRmMgHo(note.closed);
   if (note.holds) ++holds_[place];
   game_.hooks->ZRMeventAdd("CloseAfter", place, [this, &note] {
-    if (out_ == &note) putBack();
+    if (out_ != &note) return;
+    if (!opened_.empty() && note.preclose) note.preclose();  // whoever leaves with it open has read it as well
+    putBack();
   });
 }
 

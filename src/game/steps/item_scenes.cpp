@@ -2,6 +2,7 @@
 
 #include "game/core/events.h"
 #include "game/core/game.h"
+#include "game/core/messages.h"
 #include "game/core/rooms.h"
 #include "game/hints/hint_effect.h"
 #include "game/interface/panels/item_viewer.h"
@@ -43,7 +44,7 @@ void ItemScenes::Init() {
     // A second click on the item closes it again.
     game.stage[item].onPress = [this, object] {
       game.hintEffect->DeleteHintFx();
-      game.ui.viewer->GetCurrentName().empty() ? game.ui.viewer->Show(object) : game.ui.viewer->Hide();
+      game.ui.viewer->GetCurrentName().empty() ? game.ui.viewer->Show(object) : game.bus.send(message::kLeave);
     };
   }
   game.touch->InventoryPopupInit("level_inv_hub");

@@ -2,6 +2,7 @@
 
 #include "game/core/level_load.h"
 #include "game/core/navigation.h"
+#include "game/rules/progress.h"
 #include "playing/playing.h"
 
 namespace game {
@@ -22,8 +23,9 @@ void level(Game& game, const std::string&) {
                                 {.closed = "spr_desk_card", .opened = "spr_desk_card_big"}}},
                      {.name = "shelf",
                       .steps = {get("ink")},
-                      .notes = {{.closed = "spr_shelf_list", .opened = "spr_shelf_list_big", .holds = false}}}}})},
-      .progress_names = {"opn_hall", "get_pen", "get_ink"}};
+                      .notes = {{.closed = "spr_shelf_list", .opened = "spr_shelf_list_big", .holds = false}}},
+                     {.name = "bin", .steps = {click("bill").reads({"spr_bin_bill", "spr_bin_bill_big"})}}}})},
+      .progress_names = {"opn_hall", "get_pen", "get_ink", "clk_bill"}};
   LevelLoad(game);
 }
 
@@ -65,6 +67,17 @@ TEST(Notes, AreBackInTheirPlaceWheneverItCloses) {
   play.click("spr_note_init_black_back");
   EXPECT_EQ(play.game().notes->NoteOpened(), "");
   EXPECT_EQ(play["spr_desk_letter_big"].x, home);
+}
+
+TEST(Notes, HaveBeenReadByWhoLeavesWithThemOpen) {
+  SaveFolder saves;
+  Playing play(level, saves.path);
+  play.click("gzz_hall_bin");
+  play.click("gfx_bin_clk_bill_zone");
+  EXPECT_FALSE(play.game().progress->IsEventDone("clk_bill"));
+  play.game().navigation->CloseSubRoom();
+  play.settle();
+  EXPECT_TRUE(play.game().progress->IsEventDone("clk_bill"));
 }
 
 }  // namespace

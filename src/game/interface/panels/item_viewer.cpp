@@ -36,7 +36,6 @@ void ItemViewer::build() {
   back.depth = -1;
   back.input = true;
   back.onPress = close;
-  part(Kind::Sprite, "spr_int_complex_inv_impl_sheet", "panel", kScene).depth = -1;
   const double right = kScene.left + kScene.width, bottom = kScene.top + kScene.height;
   const auto exit = [&](const std::string& object, const char* label, const Rect& area, CursorId cursor) {
     Object& button = part(Kind::Sprite, object, "button", area);
