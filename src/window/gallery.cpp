@@ -130,6 +130,7 @@ void Gallery::hangUp(Picture& picture, SDL_Surface* painted) {
   const Watch watch(busy_);
   picture.ready = true;
   if (!painted) return;
+  picture.number = ++hungUp_;
   picture.opaque = isOpaque(*painted);
   const SDL_PixelFormatEnum format = picture.opaque ? opaqueFormat(renderer_) : SDL_PIXELFORMAT_ARGB8888;
   picture.texture.reset(SDL_CreateTexture(renderer_, format, SDL_TEXTUREACCESS_STATIC, painted->w, painted->h));

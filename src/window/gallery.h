@@ -27,8 +27,9 @@ class Gallery {
     Texture texture;  // none, if there is nothing to see
     Point size;       // in dots
     bool ready = false;
-    bool opaque = false;  // all over
-    double zoom = 1;      // of a text: dots for each step on the field
+    bool opaque = false;       // all over
+    double zoom = 1;           // of a text: dots for each step on the field
+    unsigned long number = 0;  // of all that were ever hung up
     unsigned long used = 0;
     mutable const std::filesystem::path* file = nullptr;  // that it shows as a whole
     mutable Pace::Sight sight = {};
@@ -73,7 +74,7 @@ class Gallery {
   const std::unique_ptr<Studio> studio_;
   std::vector<Studio::Order> wanted_;
   std::ptrdiff_t urgentOnes_ = 0;  // the first of them
-  unsigned long frames_ = 0, resized_ = 0;
+  unsigned long frames_ = 0, resized_ = 0, hungUp_ = 0;
   double busy_ = 0;  // seconds of this frame that went into what only this thread can do
 };
 

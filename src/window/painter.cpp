@@ -195,8 +195,7 @@ void Painter::drawPlace(const Object& place, const Brush& brush) {
   SDL_Texture* const picture = sheet.paint();
   const double width = sheet.width(), height = sheet.height();
   quad(picture, {engine_.display.left(), 0, engine_.display.width(), engine::Display::kHeight}, brush, {},
-       {seen_.x / width, seen_.y / height, seen_.w / width, seen_.h / height}, true);
-  sheet_.strokes.back().changes = sheet.changes();
+       {seen_.x / width, seen_.y / height, seen_.w / width, seen_.h / height}, true, sheet.changes());
 }
 
 void Painter::drawAll(const Object& object, const Brush& brush) {
@@ -425,7 +424,8 @@ void Painter::drawGrid(const Object& object, const Gallery::Picture& picture, co
     for (std::size_t column = 0; column < 3; ++column) {
       const Point from = object.corners[row * 4 + column], to = object.corners[row * 4 + column + 5];
       quad(picture.texture.get(), {from.x, from.y, to.x - from.x, to.y - from.y}, brush, {},
-           {across[column], down[row], across[column + 1] - across[column], down[row + 1] - down[row]}, picture.opaque);
+           {across[column], down[row], across[column + 1] - across[column], down[row + 1] - down[row]}, picture.opaque,
+           picture.number);
     }
 }
 
@@ -478,11 +478,11 @@ void Painter::show(const Gallery::Picture& picture, const Rect& to, const Brush&
       return;
     }
   }
-  quad(picture.texture.get(), to, brush, colour, {0, 0, 1, 1}, picture.opaque);
+  quad(picture.texture.get(), to, brush, colour, {0, 0, 1, 1}, picture.opaque, picture.number);
 }
 
 void Painter::quad(SDL_Texture* texture, const Rect& to, const Brush& brush, Colour colour, const Rect& from,
-                   bool opaque) {
+                   bool opaque, unsigned long content) {
   if (gallery_.ahead) return;
   if (!texture && brush.opacity == 1 && !brush.glow && fading_ == 0 && SDL_RectEquals(&brush.clip, &seen_)) {
     // Nobody sees what lies below a film.
@@ -504,7 +504,8 @@ void Painter::quad(SDL_Texture* texture, const Rect& to, const Brush& brush, Col
        .clip = {brush.clip.x, brush.clip.y, brush.clip.w, brush.clip.h},
        .blend = brush.glow ? SDL_BLENDMODE_ADD
                 : solid    ? SDL_BLENDMODE_NONE
-                           : SDL_BLENDMODE_BLEND});
+                           : SDL_BLENDMODE_BLEND,
+       .content = content});
 }
 
 double Painter::detail(const Space& space, Point size) const {

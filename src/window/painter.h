@@ -84,7 +84,7 @@ class Painter {
   void drawParticles(const engine::Object& object, const Brush& brush);
   void show(const Gallery::Picture& picture, const Rect& to, const Brush& brush, Colour colour = {});
   void quad(SDL_Texture* texture, const Rect& to, const Brush& brush, Colour colour = {},
-            const Rect& from = {0, 0, 1, 1}, bool opaque = false);
+            const Rect& from = {0, 0, 1, 1}, bool opaque = false, unsigned long content = 0);
 
   Space spaceOf(const engine::Object& object) const;
   void clip(Brush& brush, const Rect& area, const Space& space) const;

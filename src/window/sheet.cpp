@@ -82,7 +82,7 @@ void Sheet::countFades(const Stroke& stroke) {
 }
 
 void Sheet::put(const Stroke& stroke) {
-  const auto& [what, texture, to, from, space, colour, area, blend, changes] = stroke;
+  const auto& [what, texture, to, from, space, colour, area, blend, content] = stroke;
   const SDL_Rect clip{area[0], area[1], area[2], area[3]};
   const SDL_Color paint{colour[0], colour[1], colour[2], colour[3]};
   if (what == Stroke::What::Keep) {

@@ -26,7 +26,7 @@ struct Stroke {
   std::array<Uint8, 4> paint{};
   std::array<int, 4> clip{};
   SDL_BlendMode blend = SDL_BLENDMODE_BLEND;
-  unsigned long changes = 0;  // of what the texture shows
+  unsigned long content = 0;  // what the texture shows: when it has gone, another one may get its address
   friend bool operator==(const Stroke&, const Stroke&) = default;
 };
 
