@@ -16,7 +16,7 @@ namespace {
 // for as long as it takes to read it aloud.
 void tell(Game& game, Object& film, const std::string& text) {
   if (text.empty()) return;
-  const std::string words = "txt_" + film.name;
+  const std::string words = "txt_" + film.name, each = words + " ";  // "intro2" may be another film
   Object& band = game.stage.create(Kind::Sprite, words, film.name);
   band.look = "shade";
   band.label = " ";
@@ -32,7 +32,7 @@ void tell(Game& game, Object& film, const std::string& text) {
     clip.sentences.push_back(clip.seconds);
     clip.seconds += 1.5 + static_cast<double>(line.size()) / 16;
     const auto number = static_cast<double>(clip.sentences.size());
-    Object& sentence = game.stage.create(Kind::Text, words + std::to_string(clip.sentences.size()), words);
+    Object& sentence = game.stage.create(Kind::Text, each + std::to_string(clip.sentences.size()), words);
     sentence.text = line;
     sentence.literal = true;
     sentence.style.size = legible(game, 30);
@@ -40,7 +40,7 @@ void tell(Game& game, Object& film, const std::string& text) {
     const engine::Pose seen, gone{.opacity = 0};
     sentence.acts = {{number, gone}, {number + 0.1, seen}, {number + 0.95, seen}, {number + 1, gone}};
   }
-  game.stage[words + std::to_string(clip.sentences.size())].acts.pop_back();  // the last one stays
+  game.stage[each + std::to_string(clip.sentences.size())].acts.pop_back();  // the last one stays
 }
 
 // Whoever is ill or hurt may have a drawing of their own there.
