@@ -51,7 +51,9 @@ ItemSceneRows councilcascet(Game& game) {
                             .end(opened)
                             .frees({"get_magicdagger"}));
   scene.steps.push_back(get("magicdagger").end({remove("spr_councilcascet_magicdagger_1")}));
-  scene.moments = {{"close", [&game] { game.tutorial->first("tutorial_zz"); }}};
+  // Whoever has looked inside needn't be told how.
+  scene.moments = {{"preopen", [&game] { game.progress->SetEventDone("tutorial_deploy"); }},
+                   {"close", [&game] { game.tutorial->first("tutorial_zz"); }}};
   game.ui.inventory->KeepFirst("inv_councilcascet");
   return scene;
 }

@@ -4,7 +4,6 @@
 // lantern, and the booth with its ring of coloured stones.
 #include "game/core/events.h"
 #include "game/core/game.h"
-#include "game/core/navigation.h"
 #include "game/puzzles/swap_puzzle.h"
 #include "game/rules/progress.h"
 #include "game/services/captions.h"
@@ -89,13 +88,13 @@ RoomRows EntryPoint::story() {
                            .thenBefore(teach("tutorial_use")),
                        use("keygates").plays("anm_gates_anm", "use_key").frees({"clk_gates"}),
                        click("gates")
+                           .begin({remove("spr_entrypoint_lock")})
                            .plays("anm_gates_anm", "click_key")
                            .moves([this](const Action& end) {
                              game.sounds->SoundSfx("aud_open_square_door_entrypoint");
                              end();
                            })
                            .thenInRoom("anm_entrypoint_open_door", "open_door")
-                           .end({remove("spr_entrypoint_lock")})
                            .logic({openGate("grm_entrypoint_square")})
                            .then(teach("tutorial_gate")),
                    },
@@ -209,7 +208,7 @@ void EntryPoint::MakeObjects() {
   game.stage.create(Kind::Group, kIntro);
   makeVideo(game, "vid_entrypoint_intro", kIntro);
   makeVideo(game, "vid_entrypoint_intro2", kIntro);
-  chats(game, kRivod, "rivod", [] { return "rivod_3"; });
+  chats(game, kRivod, "rivod", [this] { return game.progress->IsEventDone("clk_gates") ? "rivod_4" : "rivod_3"; });
 }
 
 void EntryPoint::PreOpen() {

@@ -75,7 +75,10 @@ ZoneRows NearPrison::chest() {
           {
               get("scalesofthemis").end({remove(inRoom + "scalesofthemis")}),
               use("figurineguard").plays(chest, "use").end({opacity(inRoom + "figure", 1)}).frees({"clk_chestjailer"}),
-              click("chestjailer").plays(chest, "use2").end({opacity(inRoom + "open", 1), remove(inRoom + "close")}),
+              click("chestjailer")
+                  .plays(chest, "use2")
+                  .end({opacity(inRoom + "open", 1), reveal(inRoom + "overalls"), remove(inRoom + "close")}),
+              win("chestjailer").end({remove(inRoom + "overalls")}),
           },
       .puzzle = {std::make_shared<ZoneHunt>(game, belongings()), {"clk_chestjailer"}}};
 }

@@ -107,9 +107,9 @@ RoomRows story(Game& game) {
                            .end({opacity("spr_square_amulet", 1)})
                            .frees({"clk_streetgate"}),
                        click("streetgate")
+                           .begin({remove("spr_square_amulet")})
                            .plays("anm_streetgate_anm", "click_amulet")
                            .thenInRoom("anm_square_open_gate", "open_gate")
-                           .end({remove("spr_square_amulet")})
                            .logic({openGate("grm_square_street")}),
                    }},
           },

@@ -13,9 +13,9 @@ namespace game {
 
 namespace {
 
-// The dragon as it lies there, before and after the patrolman has made way, and the patrolman himself.
+// The dragon as it lies there, before and after the patrolman has made way, and without its wound; and the patrolman.
 const std::string kDragon = "vid_street_vid_drago_static_1_76", kWounded = "vid_street_vid_static_3_119",
-                  kPatrolman = "obj_street_patrolman";
+                  kHealed = "spr_street_dragon", kPatrolman = "obj_street_patrolman";
 
 class Street : public Room {
  public:
@@ -84,16 +84,17 @@ RoomRows Street::story() {
               use("dragonmedicine")
                   .plays(moves, "use_dragonmedicine")
                   .video(heals)
-                  .end({remove(kWounded), remove(moves), remove("spr_street_shadow_dragon")})
+                  .end({remove(kWounded), remove(moves), reveal(kHealed)})
                   .inChain()
                   .frees({"dlg_street_gragon2"})
                   .leadsTo("dlg_street_gragon2"),
-              talk("street_gragon2", {.lines = {{.voice = "aud_dragon_4_voc"}}})
+              talk("street_gragon2", {.lines = {{.voice = "aud_dragon_4_voc"}}, .figure = kHealed})
                   .inChain()
                   .frees({"clk_flydragon"})
                   .leadsTo("clk_flydragon"),
               click("flydragon")
                   .film({"vid_street_vid_dragon_fly_163", "aud_dragon_fly"})
+                  .end({remove(kHealed), remove("spr_street_shadow_dragon")})
                   .endsChain({"dlg_street_gragon2", "use_dragonmedicine"})
                   .then([this] { game.gates->Gate_MDown("grm_street_nearprison"); }),
 
