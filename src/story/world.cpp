@@ -20,7 +20,7 @@ MapRows worldMap() {
                   {"docks", 3, {150, 560}, "boat"},
                   {"lighthouse", 3, {190, 250}, "lighthouse"},
                   {"swamps", 3, {430, 330}, "marsh"},
-                  {"nearcastle", 3, {600, 480}, "bridge"},
+                  {"nearcastle", 3, {600, 480}, "fountain"},
                   {"castle", 3, {790, 240}, "castle"},
 
                   {"silverlake", 4, {190, 540}, "lake"},

@@ -52,7 +52,8 @@ ZoneRows lighthouseDoor(Game& game) {
                       .plays(door, "open_door")
                       .sounds("aud_open_lighthouse_door_docks")
                       .end({remove(lock.board), reveal("spr_docks_door_open")})
-                      .logic({openGate("grm_docks_lighthouse")}),
+                      // By now nobody looks for her in the prison any more.
+                      .logic({openGate("grm_docks_lighthouse"), openGate("grm_docks_prisoncell")}),
               },
           .puzzle = {std::make_shared<BoltPuzzle>(game, lock), {"use_mirror"}},
           .arrival = "clk_anmorders"};

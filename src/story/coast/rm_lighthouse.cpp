@@ -3,9 +3,7 @@
 // The keypad beside the net wants four digits, which come to light on a sheet of paper by the exit. The cellar has to
 // wait until the heroine comes back from the swamps.
 #include "game/core/game.h"
-#include "game/interface/panels/inventory.h"
 #include "game/rules/gates.h"
-#include "game/services/captions.h"
 #include "game/steps/room.h"
 #include "story/coast/keypad.h"
 #include "story/coast/modules.h"
@@ -31,11 +29,7 @@ class Lighthouse : public Room {
     Room::Init();
     keypad_.bind();
     // Before the digits are on the clip, a touch of the keypad says what is missing.
-    Object& clip = game.stage["gfx_net_combination_zone"];
-    clip.onPress = game.stage[kDeadKeys].onPress = [this, missing = clip.onPress](const engine::PointerEvent& event) {
-      if (game.ui.inventory->holds("inv_combination")) game.captions->ShowBbt("net_clip_first");
-      else missing(event);
-    };
+    game.stage[kDeadKeys].onPress = game.stage["gfx_net_combination_zone"].onPress;
   }
 
  private:

@@ -70,6 +70,7 @@ ZoneRows tree(Game& game) {
               use("firetorch_tree")
                   .plays(hollow, "use_firetorch")
                   .sounds("aud_use_firetorch_swamps")
+                  .end({remove("spr_swamps_zz_tree_cobwebs")})
                   .frees({"get_turntable"}),
               get("turntable").end({remove("spr_swamps_turntable")}).then([&game] {
                 if (game.platform.config.onDevice()) game.platform.device.ask("rating");
