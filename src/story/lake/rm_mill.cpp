@@ -14,6 +14,8 @@ const std::vector<Surface> kInStock{shelf({60, -60}, {290, -60}, 84), shelf({-10
 
 const std::string kGriffin = "anm_mill_static_griffin";
 const Toy kSpider{"anm_attic_web", "click_fly", "aud_xx_zz_attic_web"};
+const std::vector<Toy> kCobwebs{{"anm_boxes_anm_web2", "click", kSpider.sound},
+                                {"anm_boxes_anm_web3", "click", kSpider.sound}};
 
 ZoneRows boxes() {
   return {.name = "boxes",
@@ -21,7 +23,8 @@ ZoneRows boxes() {
               get("millemblem").end({remove("spr_mill_millemblem")}),
               use("pliers")
                   .plays("anm_boxes_anm_boxes", "pillers")
-                  .end({opacity("spr_mill_board2", 1), remove("spr_mill_board1")})
+                  .end({opacity("spr_mill_board2", 1), remove("spr_mill_board1"), input(kCobwebs[0].object),
+                        input(kCobwebs[1].object)})
                   .frees({"get_mechanismpart4"}),
               get("mechanismpart4").partOf("mechanismpart").end({remove("spr_mill_mechanismpart4")}),
           }};
@@ -114,10 +117,12 @@ class Mill : public Room {
   void MakeObjects() override {
     Room::MakeObjects();
     makeToys(game, "zz_attic", {kSpider});
+    makeToys(game, "zz_boxes", kCobwebs);
   }
   void Init() override {
     Room::Init();
     bindToys(game, {kSpider});
+    bindToys(game, kCobwebs);
   }
 };
 
