@@ -122,9 +122,9 @@ ZoneRows EntryPointExt::barn() {
 
 // Boards, nails and paddles go in in any order, and then the river is next.
 ZoneRows EntryPointExt::boat() {
-  const std::string knife = "anm_boatext_knife";
+  const std::string knife = "anm_boatext_knife", nails = "spr_boatext_nails_in_the_new_boards";
   const Names repairs{"use_boardsext", "use_nailsext", "use_paddlesext_boatext"};
-  const Effect ready = when(repairs, frees("clk_boatrepair"));
+  const Effect ready = when(repairs, frees("clk_boatrepair")), nailed = when({repairs[0], repairs[1]}, reveal(nails));
   return {
       .name = "boatext",
       .steps = {
@@ -137,8 +137,11 @@ ZoneRows EntryPointExt::boat() {
               .plays(knife, "knife2")
               .sounds("aud_touch_dagger_entrypointext")
               .end({remove(knife), remove("spr_entrypointext_boat_up_knife"), remove("spr_entrypointext_boat_knife")}),
-          use("boardsext").plays("anm_boatext_wood", "wood").logic({ready}),
-          use("nailsext").plays("anm_boatext_nail", "nail").end({reveal("spr_entrypointext_boat_nail")}).logic({ready}),
+          use("boardsext").plays("anm_boatext_wood", "wood").end({nailed}).logic({ready}),
+          use("nailsext")
+              .plays("anm_boatext_nail", "nail")
+              .end({reveal("spr_entrypointext_boat_nail"), nailed})
+              .logic({ready}),
           use("paddlesext_boatext")
               .plays("anm_boatext_paddle", "paddle")
               .sounds("aud_use_paddlesext_2_entrypointext")
@@ -148,7 +151,8 @@ ZoneRows EntryPointExt::boat() {
               .makesUpFor("get_emblemcentaurext1")
               .plays("anm_boatext_boat", "final")
               .sounds("aud_touch_boardsext_entrypointext")
-              .begin({remove("anm_boatext_paddle"), remove("anm_boatext_nail"), remove("anm_boatext_wood")})
+              .begin(
+                  {remove("anm_boatext_paddle"), remove("anm_boatext_nail"), remove("anm_boatext_wood"), remove(nails)})
               .end({remove("spr_entrypointext_boat_nail"), reveal("spr_entrypointext_boat_tr1")})
               .logic({enable("gmg_entrypointext_swimmingext")})
               .then([this] { game.gates->Gate_MDown("gmg_entrypointext_swimmingext"); }),
@@ -164,6 +168,7 @@ ZoneRows EntryPointExt::frogs() {
               use("paddlesext_frogsext")
                   .plays("anm_frogsext_amulet", "use_paddle")
                   .sounds("aud_use_paddlesext_entrypointext")
+                  .end({remove("spr_entrypointext_zz_frogsext")})
                   .frees({"get_woodtalismanext2", "use_paddlesext_boatext"})
                   .logic({remove(kOarlocks)}),
               get("woodtalismanext2").end({remove("spr_frogsext_sh_wood_am")}),

@@ -140,6 +140,7 @@ ZoneRows magicCorner() {
                   .begin({remove("anm_magiccornerext_anm_use_1"), remove("anm_magiccornerext_anm_use_2")})
                   .plays(ring, "click")
                   .sounds("aud_touch_magic_sphere_2_voodoostoreext")
+                  .end({remove("spr_voodoostoreext_ring"), reveal(kInRoom + "magic_open")})
                   .frees({"get_magicsphereext"}),
               get("magicsphereext").end({remove(sphere), remove(kInRoom + "magic_ball")}),
               use("coinext")
