@@ -29,7 +29,7 @@ const std::vector<Group> kGroups{
     {"clock", {630, 448}, {"ho_less_1min", "mg_less_1min", "ho_more_10min"}},
 };
 constexpr double kBetween = 94, kMedal = 88;
-constexpr engine::Colour kToCome{0.5, 0.47, 0.45};
+constexpr engine::Colour kToCome{0.5, 0.47, 0.45}, kOnPaper{0.95, 0.45, 0.1};
 
 class AchievementsScreen : public GuestScreen {
  public:
@@ -90,6 +90,7 @@ class AchievementsScreen : public GuestScreen {
     sparks.x = at.x;
     sparks.y = at.y;
     sparks.width = sparks.height = kMedal;
+    sparks.tint = kOnPaper;
     sparks.active = sparks.visible = false;
   }
 

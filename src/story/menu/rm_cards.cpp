@@ -32,7 +32,7 @@ class Cards : public GuestScreen {
       const Point at{512 + 280.0 * (i % kOnPage - 1), 370};
       const Object& gap = sheet(part("spr", "gap" + std::to_string(i + 1)), "slot", {at.x - 115, at.y - 160, 230, 320},
                                 page(i / kOnPage));
-      Object& sign = game.stage.create(Kind::Sprite, gap.name + "_sign", gap.name);
+      Object& sign = game.stage.create(Kind::Sprite, missing(i), gap.name);
       sign.picture = "interface/resources/missing_piece";
       sign.width = sign.height = 128;
       card(i, false, at, page(i / kOnPage));
@@ -57,6 +57,7 @@ class Cards : public GuestScreen {
     for (int i = 0; i < kCards; ++i) {
       Object& small = game.stage[cardName(i, false)];
       small.visible = small.input = std::size_t(i) < found.size() && found[std::size_t(i)];
+      game.stage[missing(i)].visible = !small.visible;
     }
     if (const int newest = game.collectibles->Newest("card")) PageNext((newest - 1) / kOnPage - page_);
     const auto count = std::count(found.begin(), found.end(), true);
@@ -83,6 +84,8 @@ class Cards : public GuestScreen {
   static std::string cardName(int number, bool large) {
     return "spr_cards_card" + std::to_string(number + 1) + (large ? "_big" : "");
   }
+
+  static std::string missing(int number) { return "spr_cards_missing" + std::to_string(number + 1); }
 
   void card(int number, bool large, Point at, const std::string& parent) {
     const std::string card = cardName(number, large), id = std::to_string(number + 1);

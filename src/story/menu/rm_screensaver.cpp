@@ -97,6 +97,7 @@ class Jigsaw : public GuestScreen {
     Object& made = game.stage.create(Kind::Sprite, object, parent);
     made.picture = "levels/menu/rm_screensaver/content/wallpaperscreensaver_" + std::to_string(screen + 1);
     made.look = kPictures[std::size_t(screen)];
+    made.drawing = made.picture;  // one for all pieces, or their edges wouldn't fit
     made.label = " ";
     made.x = middle.x;
     made.y = middle.y;
@@ -127,7 +128,7 @@ class Jigsaw : public GuestScreen {
 
       // A window in which one twelfth of the picture shows.
       Object& piece = game.stage.create(Kind::Group, this->piece(i), group);
-      piece.clip = piece.inputArea = Rect{-kSize / 2 + 1, -kSize / 2 + 1, kSize - 2, kSize - 2};
+      piece.inputArea = Rect{-kSize / 2 + 1, -kSize / 2 + 1, kSize - 2, kSize - 2};
       piece.draggable = true;
       picture(screen, piece.name + "_picture", piece.name, {middle.x - home(i).x, middle.y - home(i).y});
       Object& edge = game.stage.create(Kind::Sprite, piece.name + "_edge", piece.name);
@@ -191,6 +192,10 @@ class Jigsaw : public GuestScreen {
     object.scaleX = object.scaleY = opened && !placed ? kLoose : 1;
     object.angle = placed ? 0 : opened ? quarters_[std::size_t(number)] * kQuarter : 0;
     object.depth = placed ? 0 : 1 + number % kPieces * 0.1;
+    // What fits grows together; all others keep their rim, wherever they lie.
+    const double size = placed ? kSize : kSize - 2;
+    object.clip = around({}, {size, size});
+    game.stage[object.name + "_edge"].visible = !placed;
     object.input = opened && !placed;
     game.stage[target(number)].input = opened && !placed;
   }
