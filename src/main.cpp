@@ -20,6 +20,7 @@
 #include "story/menu/menu.h"
 #include "story/secret/secret.h"
 #include "story/spring/spring.h"
+#include "window/looks.h"
 #include "window/script.h"
 #include "window/window.h"
 
@@ -113,8 +114,7 @@ game::Names steps() {
 }
 
 int sayThatThereIsNo(const std::string& what, const std::string& name, const game::Names& known) {
-  const std::string meant = game::likeliest(name, known);
-  std::cerr << "there is no " << what << " " << name << (meant.empty() ? "" : "; is it " + meant + "?") << '\n';
+  std::cerr << "there is no " << what << " " << name << game::meant(name, known) << '\n';
   return 1;
 }
 
@@ -156,7 +156,8 @@ int play(const Options& options) {
   const bool menu = options.menu || (options.script.empty() && options.at.empty());
   game::Application application(engine, kLevels, menu ? "menu" : "level");
 #if DEVELOPER
-  for (const std::string& wrong : game::wrongNames(options.folders.assets, kLevels)) std::cerr << wrong << '\n';
+  for (const std::string& wrong : game::wrongNames(options.folders.assets, kLevels, window::looks()))
+    std::cerr << wrong << '\n';
   game::addDeveloperTools(application, options.reviews);
 #endif
   if (!menu) choosePlayer(engine, application.player);

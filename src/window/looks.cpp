@@ -290,6 +290,12 @@ const Look& lookOf(const engine::Object& object, bool isDrawn) {
   return isDrawn && look->name == "character" ? *named("creature") : *look;
 }
 
+std::vector<std::string> looks() {
+  std::vector<std::string> names = placeNames();
+  for (const Look& look : kLooks) names.emplace_back(look.name);
+  return names;
+}
+
 std::string labelOf(const engine::Object& object, const Look& look) {
   return look.says == Says::Nothing ? "" : object.label;
 }

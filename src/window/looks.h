@@ -43,6 +43,7 @@ struct Look {
 };
 
 const Look& lookOf(const engine::Object& object, bool isDrawn = false);
+std::vector<std::string> looks();  // all that an object can have, with those of places
 std::string labelOf(const engine::Object& object, const Look& look);
 Rect labelArea(const Look& look, Point size, double seen);  // of a field that is so wide
 

@@ -12,16 +12,19 @@
 #include "story/menu/menu.h"
 #include "story/secret/secret.h"
 #include "story/spring/spring.h"
+#include "window/looks.h"
 
 namespace game {
 namespace {
 
 TEST(Names, AreRightInTheWholeStory) {
-  EXPECT_EQ(wrongNames(ASSETS, {{"menu", StartMenu},
-                                {"level", StartMainGame},
-                                {"levelext", StartSpring},
-                                {"levelscr", StartSecretRoom},
-                                {"levelsgm", StartSecretGame}}),
+  EXPECT_EQ(wrongNames(ASSETS,
+                       {{"menu", StartMenu},
+                        {"level", StartMainGame},
+                        {"levelext", StartSpring},
+                        {"levelscr", StartSecretRoom},
+                        {"levelsgm", StartSecretGame}},
+                       window::looks()),
             Names());
 }
 
@@ -29,8 +32,9 @@ RoomRows cellar(Game& game) {
   const ZoneHuntRows hunt{.name = "trunk", .reward = "key", .things = {{"aaa", "lantren"}, {"bbb", "key", 1, {"aab"}}}};
   return {.name = "cellar",
           .exits = {"grm_cellar_atic"},
+          .backdrop = "celar",
           .steps = {get("old_lamp"), get("lamp").frees({"use_lmap"}).end({remove("spr_cellar_lmap")}), use("lamp"),
-                    click("door").plays("anm_cellar_door", "open"),
+                    click("door").plays("anm_cellar_door", "open").film({"vid_square_vid_atack1"}),
                     talk("cellar_mouse", {.lines = {{}}, .figure = "anm_cellar_mouse"})},
           .zones = {{.name = "trunk", .puzzle = {std::make_shared<ZoneHunt>(game, hunt), {"clk_dor"}}}}};
 }
@@ -51,16 +55,20 @@ TEST(Names, AreToldWithWhatWasMeant) {
                   .map = {.rooms = {{"attic", 1, {}, "lantern"}}}};
     LevelLoad(game);
   };
-  const Names told = wrongNames(ASSETS, {{"test", broken}});
+  const Names told = wrongNames(ASSETS, {{"test", broken}}, window::looks());
   for (const char* line : {
            "rm_cellar.cpp: get_lamp speaks of use_lmap, but no row is that step; is it use_lamp?",
-           "rm_cellar.cpp: get_lamp speaks of spr_cellar_lmap, but nothing says what that is; is it spr_cellar_lamp?",
+           "rm_cellar.cpp: get_lamp speaks of spr_cellar_lmap, but neither drawings.txt nor pop_spr_cellar_lmap in "
+           "strings.txt says what that is; is it spr_cellar_lamp?",
            "rm_cellar.cpp: what comes of clk_dor waits for clk_dor, but no list has that step; is it clk_door?",
            "rm_cellar.cpp: dlg_cellar_mouse is missing in the list of its chapter",
            "the bar: inv_old_lamp can't be told from inv_lamp",
            "rm_cellar.cpp: grm_cellar_atic leads nowhere; is it rm_attic?",
            "rm_cellar.cpp: zz_trunk bbb waits for aab, which is not to be found there",
            "world.cpp: the map has no row for rm_cellar",
+           "back rm_cellar: there is no look celar; is it cellar?",
+           "rm_cellar.cpp: clk_door shows vid_square_vid_atack1, which has neither a file in assets/films nor a text "
+           "str_vid_square_vid_atack1; is it str_vid_square_vid_attack1?",
            "rm_cellar.cpp: dlg_cellar_mouse has a figure anm_cellar_mouse, which is the name of its portrait",
            "ERROR: there are two rm_attic",
            "ERROR: there are two zz_trunk",

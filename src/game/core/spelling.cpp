@@ -36,4 +36,11 @@ std::string likeliest(std::string_view misspelt, const Names& known) {
   return best;
 }
 
+std::string meant(std::string_view misspelt, const Names& known) {
+  std::string name = likeliest(misspelt, known);
+  for (const std::string& whole : known)  // what it begins with is easily left out
+    if (name.empty() && whole.ends_with("_" + std::string(misspelt))) name = whole;
+  return name.empty() ? "" : "; is it " + name + "?";
+}
+
 }  // namespace game

@@ -21,11 +21,6 @@ namespace game {
 
 namespace {
 
-std::string meant(const std::string& misspelt, const Names& known) {
-  const std::string name = likeliest(misspelt, known);
-  return name.empty() ? "" : "; is it " + name + "?";
-}
-
 std::string moduleOf(const StepPlace& place) {
   if (place.room == kItemScenes) return "items";
   return isMiniGame(place.zz.value_or("")) ? *place.zz : place.room;
@@ -34,8 +29,8 @@ std::string moduleOf(const StepPlace& place) {
 // Reads one level, as it is before the first step.
 class Reader {
  public:
-  Reader(Game& game, const engine::Pictures& pictures, Names& told)
-      : game_(game), pictures_(pictures), told_(told), listed_(game.level.progress_names) {
+  Reader(Game& game, const engine::Pictures& pictures, const Names& looks, Names& told)
+      : game_(game), pictures_(pictures), looks_(looks), told_(told), listed_(game.level.progress_names) {
     for (const auto& [event, row] : game.steps->rows()) rows_.push_back(event);
     for (const Object* object : game.stage.all()) objects_.push_back(object->name);
   }
@@ -110,7 +105,8 @@ class Reader {
     const Object* object = game_.stage.find(name);
     const bool sketched = object && (object->look == "decor" || object->look == "scenery");
     if (object && (!sketched || !object->label.empty() || !object->picture.empty() || hasDrawing(*object))) return;
-    complain(row, "speaks of " + name + ", but nothing says what that is" + meant(name, objects_));
+    complain(row, "speaks of " + name + ", but neither drawings.txt nor pop_" + name +
+                      " in strings.txt says what that is" + meant(name, objects_));
   }
 
   void step(const StepPlace& at, const Step& step) {
@@ -126,6 +122,7 @@ class Reader {
     for (const Step::Idle& idle : step.idles)
       for (const std::string& sequence : {idle.sequence, idle.after}) speaksOf(row, idle.object, sequence);
     for (const Effects* effects : {&step.shown, &step.begins, &step.ends, &step.enables}) this->effects(row, *effects);
+    if (step.filmed) film(row, step.filmed->video);
     if (step.talked && step.talked->figure == "anm_" + name)
       complain(row, "has a figure " + step.talked->figure + ", which is the name of its portrait");
     if (step.talked)
@@ -137,6 +134,12 @@ class Reader {
     if (step.kind == Step::Kind::Use && !isMiniGame(row.module)) wantsText(row, "bbt_need_" + name);
     const Object& thing = game_.stage[step.place];
     if (thing.look == "place" && thing.label.empty() && !step.byItself) wantsText(row, "pop_" + step.event);
+  }
+
+  void film(const Row& row, const std::string& video) {
+    if (game_.stage.children(video).empty())
+      complain(row, "shows " + video + ", which has neither a file in assets/films nor a text str_" + video +
+                        meant("str_" + video, game_.platform.texts.ids()));
   }
 
   void effects(const Row& row, const Effects& effects) {
@@ -258,8 +261,11 @@ class Reader {
         isUnlikeOthers("the bar", look, object.name, object.name);
     if (isItem(object.name) && object.look == "item" && !hasDrawing(object))
       complain("drawings.txt", object.name + " needs a line that says what it looks like");
+    if (!object.look.empty() && !has(looks_, object.look))
+      complain(object.name, "there is no look " + object.look + meant(object.look, looks_));
     const std::string& picture = object.picture;
-    if ((picture.starts_with("things/") || picture.starts_with("places/")) && !pictures_.has(picture))
+    if ((picture.starts_with("things/") || picture.starts_with("places/")) && !pictures_.has(picture) &&
+        missing_.emplace(game_.stage.parent(object.name), picture).second)
       complain("assets/" + picture + ".svg", "is missing, for " + object.name);
     if (object.kind == Kind::Text && !object.literal && object.text.size() > 2 &&
         !game_.platform.texts.has(object.text))
@@ -274,16 +280,19 @@ class Reader {
 
   Game& game_;
   const engine::Pictures& pictures_;
+  const Names& looks_;
   Names& told_;
   const Names& listed_;
   Names rows_, objects_;
-  std::map<std::string, Names> played_;  // the sequences of each object
+  std::map<std::string, Names> played_;                    // the sequences of each object
+  std::set<std::pair<std::string, std::string>> missing_;  // pictures, once for each place
   std::map<std::pair<std::string, std::string>, std::pair<std::string, std::string>> seen_;
 };
 
 }  // namespace
 
-Names wrongNames(const std::filesystem::path& assets, const std::map<std::string, LevelDriver>& levels) {
+Names wrongNames(const std::filesystem::path& assets, const std::map<std::string, LevelDriver>& levels,
+                 const Names& looks) {
   Names told, sentences, texts;
   const engine::Pictures pictures(assets);
   const auto saves = std::filesystem::temp_directory_path() / ("game-names-" + std::to_string(getpid()));
@@ -295,7 +304,7 @@ Names wrongNames(const std::filesystem::path& assets, const std::map<std::string
     engine.start();
     const Names& log = engine.log.lines();
     std::copy(log.begin() + 1, log.end(), std::back_inserter(told));  // the first says which game this is
-    Reader reader(application.game(), pictures, told);
+    Reader reader(application.game(), pictures, looks, told);
     reader.read();
     reader.sentences(sentences);
     texts = engine.texts.ids();

@@ -9,7 +9,9 @@
 
 namespace game {
 
-// A line for each: where to look, what is wrong there, and what was meant, if there is something like it.
-Names wrongNames(const std::filesystem::path& assets, const std::map<std::string, LevelDriver>& levels);
+// A line for each: where to look, what is wrong there, and what was meant, if there is something like it. The window
+// knows the looks.
+Names wrongNames(const std::filesystem::path& assets, const std::map<std::string, LevelDriver>& levels,
+                 const Names& looks);
 
 }  // namespace game

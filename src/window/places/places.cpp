@@ -72,6 +72,12 @@ const Place* placeNamed(std::string_view name) {
   return found == kPlaces.end() ? nullptr : &*found;
 }
 
+std::vector<std::string> placeNames() {
+  std::vector<std::string> names;
+  for (const Place& place : kPlaces) names.emplace_back(place.name);
+  return names;
+}
+
 Surface paint(const Place& place, const std::string& subject, double zoom) {
   const std::uint32_t seed = hashOf(subject);
   Canvas canvas(kPlace, zoom / 2, seed, 0);  // it is soft anyway

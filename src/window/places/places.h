@@ -19,6 +19,7 @@ struct Place {
 };
 
 const Place* placeNamed(std::string_view name);
+std::vector<std::string> placeNames();
 
 // Two streets differ a little, by their names. The picture covers what is behind it.
 Surface paint(const Place& place, const std::string& subject, double zoom);
