@@ -31,8 +31,8 @@ constexpr const char* kHelp = R"(usage: play [options]
   --script FILE   play what the file says, without a window ("-" reads the standard input)
   --size WxH      of the window, or of a script's pictures
   --narrow        on a 4:3 field instead of a wide one
-  --at STEP       begins at that step of the story, such as use_wrench, with all before it done; the player's
-                  own saved games are left alone
+  --at STEP       begins at that step of the story, such as use_wrench, with all before it done; without --saves,
+                  nothing is kept, and the player's own saved games are left alone
   --menu          a script begins in the menu, as the game does, and not in the town
   --assets DIR    where texts, scenes, pictures and sounds are
   --help          this text
@@ -74,6 +74,7 @@ std::filesystem::path usualAssets() {
 
 struct Options {
   engine::Folders folders{usualAssets(), ownFolder("XDG_DATA_HOME", ".local/share")};
+  bool keeps = false;                                         // also what --at begins: a folder was asked for
   std::filesystem::path reviews = folders.saves / "reviews";  // by developers
   engine::Config config = window::machine();
   std::string script, at;
@@ -211,6 +212,7 @@ int main(int count, char** arguments) {
     else if (word == "--assets" && more) options.folders.assets = words[++i];
     else if (word == "--saves" && more) {
       options.folders.saves = words[++i];
+      options.keeps = true;
       options.reviews = options.folders.saves / "reviews";
     } else if (word == "--script" && more) options.script = words[++i];
     else if (word == "--at" && more) options.at = words[++i];
@@ -230,8 +232,8 @@ int main(int count, char** arguments) {
   for (const auto& [name, value] : options.config.numbers)
     if (std::ranges::count(settings, name) == 0) return sayThatThereIsNo("setting", name, settings);
 #endif
-  if (options.at.empty()) return play(options);
-  if (levelOf(options.at).empty()) return sayThatThereIsNo("step", options.at, steps());
+  if (!options.at.empty() && levelOf(options.at).empty()) return sayThatThereIsNo("step", options.at, steps());
+  if (options.at.empty() || options.keeps) return play(options);
   options.folders.saves = std::filesystem::temp_directory_path() / ("game-at-" + std::to_string(getpid()));
   const int result = play(options);
   std::filesystem::remove_all(options.folders.saves);

@@ -11,26 +11,22 @@
 #include "game/rules/progress.h"
 #include "game/steps/puzzle_host.h"
 #include "game/toolkit/has.h"
+#include "game/tools/solutions.h"
 #include "playing/playing.h"
 #include "story/main_game.h"
 #include "story/spring/spring.h"
 
 namespace game {
-namespace {
-
-struct Solution {
-  std::string name;
-  // Pieces to click, by the rest of their names; "3>place_1" drags one to another, and "3>-20,45" to a place on the
-  // board, where a way can also begin. With another > at its end, nothing is let go.
-  std::string moves;
-  std::string piece = "spr_" + name + "_piece_";  // what their names begin with
-};
 
 void PrintTo(const Solution& solution, std::ostream* out) { *out << solution.name; }
+
+namespace {
 
 const std::string kOfChance = "symbolsext";  // is another one each time; see below
 const std::string kReset = "obj_int_button_reset", kSkip = "obj_int_button_skip_button";
 
+// Beside what the tools know, "3>place_1" drags a piece to another, and "3>-20,45" to a place on the board, where a way
+// can also begin. With another > at its end, nothing is let go.
 // clang-format off
 const std::vector<Solution> kSolutions{
     // The town
@@ -56,10 +52,7 @@ const std::vector<Solution> kSolutions{
 
     // The lake
     {"kenneldoor", "1 5 6 7"},
-    {"exemption",
-     "obj_trap_but1 spr_trap_2 obj_trap_but1 spr_trap_6 obj_trap_but1 spr_trap_1 obj_trap_but1 spr_trap_7 "
-     "obj_trap_but1 spr_trap_5 spr_trap_4 obj_trap_but1 spr_trap_3 spr_trap_8 obj_trap_but1 obj_trap_but1",
-     ""},
+    hardest().front(),
     {"boxcode", "1 1 1 2 2 2 3 3 3 4 4 4", "spr_candlesticks_detail_"},
     {"stainedglass", "12 5 6 4 2 5 11 2 11 6 11 1 9 1 3 1 3 2 7 4 9 8 7 8 7 9 10 7", "spr_romb_"},
     {"bridgerepair", "1>-56,-162 2>112,-78 3>-84,-106 4>0,-50 5>56,-50 6>168,-78 7>-112,-50 8>-84,6"},
@@ -70,13 +63,7 @@ const std::vector<Solution> kSolutions{
     {"swimmingext", "arrow_1 arrow_2 arrow_1 arrow_2 arrow_1 arrow_4 arrow_3 arrow_2 arrow_1"},
     {"boxesext", "9 8 7 6 5 place_5 1 2 3 6 5 4 7 8 9 turn_2 turn_6 turn_6 turn_8 turn_9", "spr_boxext_mmg_"},
     {"lighthousemgext", "7 1 12 2 5 3 10 4 7 6 11 7 12 8 11 9 11 10"},
-    {"bootsext",
-     "53,159>159,106>159,0 -159,159>0,159>159,159 53,0>-53,-53>-159,0>-159,53 "
-     "106,-159>-53,-159>-159,-106>-53,-53>53,0>-53,53 -159,0>-53,-53>53,0 "
-     "-159,106>-159,-53>-106,-159>53,-159>159,-106 "
-     "159,106>53,159>-106,159>-159,53>-106,-53>0,-53 -159,-159>-159,0>-159,159>0,159>53,159 "
-     "-106,-53>-159,-159>0,-159>159,-159>159,-106 53,-53>-106,-53>-159,-159>0,-159>53,-159 "
-     "53,53>0,-53>-159,-53>-106,-159 -159,0>-53,-53>53,0>-53,53 -159,-106>-159,53>-106,159>53,159>159,106>159,0>"},  // it wins as it arrives
+    hardest().back(),
     {"reflectorext", "4 5 16 23 36"},
     {"casketext", "11 4 5 13 15 14 6 7 15 9 11 3 2 1 9", "spr_nearwindowext_mmg_"},
     {"magicswordext", "1>1_shape 2>2_shape 3>3_shape 4>4_shape 5>5_shape", "spr_furnaceext_sword_detail_"},
@@ -125,6 +112,10 @@ class Solver : public Playing {
   void move(const std::string& told) {
     SCOPED_TRACE(told);
     EXPECT_FALSE(hasWon());
+    if (solution_.cell > 0) {
+      EXPECT_TRUE(makeMove(game(), solution_, told));
+      return settle();
+    }
     Names stops = StringDivide(told, '>');
     const bool letsGo = !stops.back().empty();
     if (!letsGo) stops.pop_back();

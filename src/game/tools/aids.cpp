@@ -14,15 +14,20 @@
 #include "game/core/navigation.h"
 #include "game/core/rooms.h"
 #include "game/interface/buttons/hint_button.h"
+#include "game/interface/dialogs/character_dialog.h"
+#include "game/interface/dialogs/story_dialog.h"
 #include "game/interface/dialogs/text_dialog.h"
+#include "game/interface/dialogs/video_dialog.h"
 #include "game/interface/panels/item_viewer.h"
 #include "game/interface/windows/message_box.h"
 #include "game/interface/windows/window_stack.h"
+#include "game/rules/awards.h"
 #include "game/rules/collectibles.h"
 #include "game/rules/hidden_objects.h"
 #include "game/rules/hints.h"
 #include "game/rules/progress.h"
 #include "game/rules/puzzles.h"
+#include "game/services/close_up.h"
 #include "game/steps/steps.h"
 
 namespace game {
@@ -101,22 +106,27 @@ void Aids::showInterface(bool on) {
 void Aids::skipTale() {
   const Object& logo = game_.stage["obj_intro_logo"];
   if (game_.stage.live(logo) && logo.input) return logo.onPress({logo.name, {}});
-  for (const char* dialog : {"int_dialog_video", "int_dialog_story", "int_dialog_character"}) {
-    const Object& skip = game_.stage["obj_" + std::string(dialog) + "_skip"];
-    if (game_.stage.live(skip) && game_.stage[dialog].input) skip.onPress({skip.name, {}});
-  }
+  for (Narration* tale :
+       std::initializer_list<Narration*>{game_.ui.video.get(), game_.ui.story.get(), game_.ui.character.get()})
+    tale->Skip();
 }
 
 void Aids::skipPuzzle() {
   const std::string room = game_.rooms->GetCurrentRoom(), place = game_.navigation->GetCurrentPlace();
-  if (isHiddenObjectScene(room)) return game_.hiddenObjects->DialogHo_Show();
-  // Small ones have no buttons, and lie open as soon as they can be won.
-  const bool open = std::ranges::any_of(game_.steps->rows(), [&](const auto& told) {
+  if (isHiddenObjectScene(room)) {
+    if (!game_.progress->IsEventDone("win_" + GetObjectName(room))) game_.hiddenObjects->DialogHo_Show();
+    return;
+  }
+  // Small ones have no buttons, and lie open as soon as they can be won. One that is a mere click has its own hint.
+  const auto open = std::ranges::find_if(game_.steps->rows(), [&](const auto& told) {
     const auto& [step, row] = told;
-    return row.step.kind == Step::Kind::Win && row.place.zz == place && !game_.progress->IsEventDone(step) &&
-           game_.stage[game_.steps->thing(step)].input;
+    return (row.step.kind == Step::Kind::Win || row.step.hint) && row.place.zz == place &&
+           !game_.progress->IsEventDone(step) && (game_.stage[row.step.place].input || game_.closeUps->near() == step);
   });
-  if (!open && game_.puzzles->current_mg.empty()) return;
+  const bool none = open == game_.steps->rows().end();
+  if (!none && open->second.step.kind == Step::Kind::Click) return game_.steps->perform(open->first);
+  if (none && game_.puzzles->current_mg.empty()) return;
+  if (isMiniGame(place)) game_.awards->CountSkipMgAchievement();
   Module* const module = game_.modules->Find(game_.ui.viewer->IsOnScreen() ? game_.level.inventory() : room);
   if (module) module->Skip();
 }

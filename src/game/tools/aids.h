@@ -25,9 +25,9 @@ class Aids {
   std::vector<Command> all();
   Names on() const;  // what is not as usual
   void follow();     // what opens must be seen, also by who has hidden all but the picture
+  void skipTale();
 
  private:
-  void skipTale();
   void skipPuzzle();
   void hide(const Names& kinds, const std::string& below);
   void showInterface(bool on);

@@ -94,6 +94,10 @@ void AutoRun::beginByItself() {
   game_.motion.start(kTimer, 0.5, [this, wasHere] {
     if (!game_.level.type.empty()) return start();
     if (wasHere) return game_.platform.switchLevel({game_.player.record.bot.value("level", ""), ""});
+    // A level that begins ends the menu, and this with it.
+    game_.motion.start(kTimer, 0.5, [this] {
+      stop("ERROR: no story begins with bot.start=" + std::to_string(static_cast<int>(number("start"))));
+    });
     game_.platform.input.focus("");
     game_.platform.input.key(engine::keys::kF1 - 1 + static_cast<int>(number("start")));
   });
@@ -127,7 +131,7 @@ void AutoRun::start() {
   go();
 }
 
-void AutoRun::stop(const std::string& why) {
+void AutoRun::stop(const std::string& why, bool testerGoesOn) {
   game_.platform.log.line("The game plays itself no more: " + why);
   listFaults();
   takePicture();
@@ -136,7 +140,7 @@ void AutoRun::stop(const std::string& why) {
   pace_ = hints_ = {};
   engine::Hand(game_.platform).letGo();
   game_.player.record.bot = {};
-  if (number("start") > 0) game_.platform.quit();
+  if (number("start") > 0 && !testerGoesOn) game_.platform.quit();
 }
 
 void AutoRun::listFaults() {
@@ -169,7 +173,7 @@ void AutoRun::go() {
   if (!player_->turn()) return player_->problem().empty() ? over() : giveUp(player_->problem());
   if (std::exchange(handsOver_, false)) {
     game_.ui.text->Show("This puzzle is yours.");
-    return stop(next_ + " is left to the tester");
+    return stop(next_ + " is left to the tester", game_.player.background);
   }
   if (!at_.empty() && game_.platform.input.dragged().empty()) {
     if (const int often = static_cast<int>(number("screenshot_steps_wait")); often > 0 && ++steps_ % often == 0)

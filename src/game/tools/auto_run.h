@@ -28,7 +28,7 @@ class AutoRun {
  private:
   void beginByItself();
   void start();
-  void stop(const std::string& why);
+  void stop(const std::string& why, bool testerGoesOn = false);
   void listFaults();
 
   void go();

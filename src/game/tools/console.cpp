@@ -32,9 +32,7 @@ const std::string kTree = "stage.ShowObjTree";
 
 }  // namespace
 
-void Console::offer(const std::string& operation, std::function<void(const std::string&)> act) {
-  offered_[operation] = std::move(act);
-}
+void Console::offer(const std::string& operation, Operation act) { offered_[operation] = std::move(act); }
 
 std::string Console::run(const std::string& statement) {
   constexpr std::size_t none = std::string::npos;
@@ -56,8 +54,9 @@ std::string Console::call(const std::string& module, const std::string& operatio
   const std::string name = module + "." + operation;
   if (name == kTree) return ShowObjTree(value);
   if (const auto found = offered_.find(name); found != offered_.end()) {
-    game_.platform.calls([&] { found->second(value); });
-    return name + " is done";
+    std::string problem;
+    game_.platform.calls([&] { problem = found->second(value); });
+    return problem.empty() ? name + " is done" : problem;
   }
   return game_.modules->Call(module, operation, value) ? name + " is done" : "There is no operation " + name;
 }
@@ -65,6 +64,8 @@ std::string Console::call(const std::string& module, const std::string& operatio
 std::string Console::set(const std::string& thing, const std::string& field, const std::string& value) {
   Object* const object = game_.stage.find(thing);
   if (!object) return "There is no thing " + thing;
+  const std::string told = thing + "." + field + " is " + value;
+  if (const auto words = kWords.find(field); words != kWords.end()) return object->*words->second = value, told;
   double number = value == "true";
   const auto read = std::from_chars(value.data(), value.data() + value.size(), number);
   if (read.ptr != value.data() + value.size() && value != "true" && value != "false")
@@ -72,7 +73,7 @@ std::string Console::set(const std::string& thing, const std::string& field, con
   if (const auto found = kNumbers.find(field); found != kNumbers.end()) object->*found->second = number;
   else if (const auto flag = kFlags.find(field); flag != kFlags.end()) object->*flag->second = number != 0;
   else return "There is no field " + field;
-  return thing + "." + field + " is " + value;
+  return told;
 }
 
 std::string Console::ShowObjTree(const std::string& thingAndFields) const {

@@ -14,7 +14,8 @@ class Console {
  public:
   explicit Console(Game& game) : game_(game) {}
 
-  void offer(const std::string& operation, std::function<void(const std::string& value)> act);
+  using Operation = std::function<std::string(const std::string& value)>;  // says why it can't be done, or nothing
+  void offer(const std::string& operation, Operation act);
   std::string run(const std::string& statement);  // what came of it
   Names known() const;  // operations that fit the place where the player is, and those offered
 
@@ -24,7 +25,7 @@ class Console {
   std::string ShowObjTree(const std::string& thingAndFields) const;  // writes all that lies in it into the log
 
   Game& game_;
-  std::map<std::string, std::function<void(const std::string&)>> offered_;
+  std::map<std::string, Operation> offered_;
 };
 
 }  // namespace game

@@ -3,13 +3,16 @@
 
 #include <functional>
 #include <memory>
-#include <string>
+
+#include "game/core/words.h"
 
 namespace game {
 
 class Game;
 class Modal;
 class ProgressEditor;
+
+Names placesOf(const Game& game);  // its rooms, each with its close-ups
 
 std::unique_ptr<Modal> placesGrid(Game& game, std::function<void(const std::string& place)> go);
 std::unique_ptr<Modal> itemsGrid(Game& game, ProgressEditor& editor);

@@ -80,6 +80,7 @@ void DeveloperPanel::Open(const std::string& tab) {
 }
 
 void DeveloperPanel::Enter() {
+  follow();  // or what comes of it would be written over
   const std::string typed = game.stage[part("ted", "field")].text;
   if (!typed.empty()) say(run_(typed));
 }

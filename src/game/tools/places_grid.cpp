@@ -24,12 +24,7 @@ class PlacesGrid : public Grid {
 
  private:
   void fill() override {
-    Names places;
-    for (const std::string& room : game.level.room_names) {
-      places.push_back(room);
-      for (const std::string& place : game.hintSearch->placesIn(room))
-        if (isZone(place)) places.push_back(place);
-    }
+    const Names places = placesOf(game);
     // As large as they can be while all that fills the screen is seen at once. Close-ups come below.
     const auto high = [](int across) { return kArea.width / across * 0.62; };
     const auto fits = [&](int across) {
@@ -75,6 +70,15 @@ class PlacesGrid : public Grid {
 };
 
 }  // namespace
+
+Names placesOf(const Game& game) {
+  Names places;
+  for (const std::string& room : game.level.room_names) {
+    places.push_back(room);
+    std::ranges::copy_if(game.hintSearch->placesIn(room), std::back_inserter(places), isZone);
+  }
+  return places;
+}
 
 std::unique_ptr<Modal> placesGrid(Game& game, std::function<void(const std::string&)> go) {
   return std::make_unique<PlacesGrid>(game, std::move(go));

@@ -10,6 +10,8 @@
 #include "game/interface/panels/inventory.h"
 #include "game/rules/hints.h"
 #include "game/rules/progress.h"
+#include "game/rules/puzzles.h"
+#include "game/services/sounds.h"
 #include "game/steps/steps.h"
 #include "game/toolkit/has.h"
 
@@ -55,10 +57,20 @@ void ProgressEditor::execute(const Names& steps) {
   const engine::Subscription loading = game_.bus.answer(engine::message::kLoading, [](const Value&) { return true; });
   for (const std::string& step : steps) {
     if (!game_.progress->find(step) || isDone(step)) continue;
+    stopPlaying(step);
     game_.progress->SetEventDone(step);
     game_.events->AddSubscribersToQueue(step);
   }
   game_.events->CallRoomEventHandlers(game_.rooms->GetCurrentRoom());
+}
+
+void ProgressEditor::stopPlaying(const std::string& step) {
+  const std::string room = game_.rooms->GetCurrentRoom();
+  if (isHiddenObjectScene(room) && step == "win_" + GetObjectName(room))
+    return game_.navigation->GotoRoom(game_.level.exitroom[room]);
+  if (step != "win_" + game_.puzzles->current_mg) return;
+  game_.puzzles->MiniGameHide("", false);
+  game_.sounds->SoundMgTheme(false);
 }
 
 void ProgressEditor::prepare(const std::string& step) {

@@ -5,13 +5,18 @@
 
 #include "engine/keys.h"
 #include "game/core/application.h"
+#include "game/core/messages.h"
 #include "game/core/names.h"
 #include "game/core/navigation.h"
 #include "game/core/rooms.h"
+#include "game/core/spelling.h"
 #include "game/hints/search.h"
+#include "game/interface/dialogs/text_dialog.h"
 #include "game/interface/notices/caption_bar.h"
+#include "game/interface/notices/free_space.h"
 #include "game/interface/panels/item_viewer.h"
 #include "game/interface/windows/message_box.h"
+#include "game/interface/windows/strategy_guide.h"
 #include "game/rules/progress.h"
 #include "game/steps/steps.h"
 #include "game/toolkit/has.h"
@@ -99,7 +104,7 @@ class Tools {
   bool granted_ = false;  // what is wished for next can be done
   std::string lately_;    // what was asked for just now
   std::string wished_;    // the step that the last caption missed something for
-  engine::Subscription keys_;
+  engine::Subscription keys_, reset_;
 };
 
 Tools::Tools(Game& game, Names& done, const std::filesystem::path& reviews)
@@ -114,12 +119,23 @@ Tools::Tools(Game& game, Names& done, const std::filesystem::path& reviews)
       autoRun_(game, editor_, reviews),
       solutions_(game),
       commands_(all()) {
-  console_.offer("story.perform", [this](const std::string& step) { game_.steps->perform(step); });
-  console_.offer("story.execute", [this](const std::string& step) { editor_.execute({step}); });
-  console_.offer("story.standAfter", [this](const std::string& step) { editor_.standAfter(step); });
-  console_.offer("story.standBefore", [this](const std::string& step) { editor_.standBefore(step); });
-  console_.offer("place.go", [this](const std::string& place) { go(place); });
-  console_.offer("bar.bring", [this](const std::string& item) { editor_.bring(item); });
+  const auto offer = [this](const std::string& operation, const std::string& kind, auto all, auto act) {
+    console_.offer(operation, [=](const std::string& name) -> std::string {
+      const Names known = all();
+      if (!has(known, name)) return "There is no " + kind + " " + name + meant(name, known);
+      act(name);
+      return "";
+    });
+  };
+  const auto steps = [this] { return game_.level.progress_names; };
+  const auto places = [this] { return placesOf(game_); };
+  const auto items = [this] { return editor_.items(); };
+  offer("story.perform", "step", steps, [this](const std::string& step) { game_.steps->perform(step); });
+  offer("story.execute", "step", steps, [this](const std::string& step) { editor_.execute({step}); });
+  offer("story.standAfter", "step", steps, [this](const std::string& step) { editor_.standAfter(step); });
+  offer("story.standBefore", "step", steps, [this](const std::string& step) { editor_.standBefore(step); });
+  offer("place.go", "place", places, [this](const std::string& place) { go(place); });
+  offer("bar.bring", "item", items, [this](const std::string& item) { editor_.bring(item); });
 
   const auto commands = [this] {
     std::vector<Line> lines;
@@ -167,6 +183,7 @@ Tools::Tools(Game& game, Names& done, const std::filesystem::path& reviews)
   if (game.platform.config.onDevice())  // there are no keys
     makeButton(game, std::string(Stage::kRoot), kOpener, {452, 4, 120, 40}, "Tools", [this] { open("tools"); });
   keys_ = game.bus.on(engine::message::kKey, [this](const Value& key) { press(key.value("code", 0)); });
+  reset_ = game.bus.on(message::kReset, [this](const Value&) { solutions_.beginAnew(); });
   for (const std::string& timer : {kTimer, kLately})
     game.stage.create(Kind::Timer, timer, Stage::kRoot).scenery = true;  // nobody waits for them
   for (const std::string& timer : {kGone, kMoved}) game.stage.create(Kind::Timer, timer, Stage::kRoot);
@@ -194,7 +211,11 @@ std::vector<Command> Tools::all() {
       {'I', "I  Take an item", [this] { toggle("items"); }},
       {'B', "B  The game plays itself",
        [this] {
-         if (!autoRun_.isOn()) game_.ui.dialogs->back();  // a sheet would lie over it
+         if (!autoRun_.isOn()) {  // all that is open would lie over it
+           while (Modal* const top = game_.ui.dialogs->top()) top->Close();
+           game_.ui.text->Hide();
+           game_.ui.strategyGuide->Hide();
+         }
          autoRun_.startOrStop();
        }},
       {keys::kF12, "F12  Mark a fault", [this] { review(); }, true},
@@ -269,9 +290,12 @@ std::vector<Line> Tools::story() {
 
 void Tools::go(const std::string& place) {
   const std::string room = isZone(place) ? game_.hintSearch->roomOf(place) : place;
-  if (!has(game_.level.room_names, room)) return;
+  if (!isItem(place) && !has(game_.level.room_names, room)) return;
   panel_->Close();
+  aids_.skipTale();                  // or it would be told on in the other place
+  game_.ui.DisplaySetVisible(true);  // a tale that is still to begin has hidden it
   game_.ui.viewer->Hide();
+  if (isItem(place)) return game_.motion.start(kGone, 0.7, [this, place] { game_.ui.viewer->Show(place); });
   if (game_.navigation->IsInSubRoom()) game_.navigation->CloseSubRoom();
   if (room != game_.rooms->GetCurrentRoom()) game_.navigation->GotoRoom(room);
   else if (isZone(place)) game_.navigation->GotoSubRoom(place, Point{512, 384});
@@ -291,10 +315,12 @@ void Tools::makeRoom() {
   const bool covered = top && has(Names{"tools", "places", "items"}, top->name);
   readOuts_.show(!covered);
   game_.stage[kOpener].visible = !covered && !review_.isOn();
-  // Beside the read-outs, and not over a sheet.
+  // Beside the read-outs or a new task, and not over a sheet.
   Object& on = game_.stage[kOn];
   const engine::Display& display = game_.platform.display;
-  const double left = display.left() + readOuts_.width(), right = display.left() + display.width();
+  const std::optional<Rect> task = areaOnField(game_, "spr_int_dialog_task");
+  const double left = task ? task->left + task->width : display.left() + readOuts_.width(),
+               right = display.left() + display.width();
   on.visible = !covered && !review_.isOn();
   on.x = (left + right) / 2;
   on.style.widest = right - left;

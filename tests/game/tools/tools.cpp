@@ -201,6 +201,8 @@ TEST_F(DeveloperTools, DoNothingWhileSomebodyTypesAndRunNothingUnknown) {
                                 "spr_nothing.x = 3", "spr_dialog_tools_back.colour = 3"})
     run(statement);
   EXPECT_EQ(undone(), before);
+  run("story.perform(win_rivo)");
+  EXPECT_EQ(play["txt_dialog_tools_said"].text, "There is no step win_rivo; is it win_rivod?");
   run("spr_dialog_tools_back.angle = 0.5");
   EXPECT_EQ(play["spr_dialog_tools_back"].angle, 0.5);
   key(kF1 + kAlt);
@@ -230,11 +232,19 @@ TEST_F(DeveloperTools, KeepFaultsWithTheirNotes) {
 
 // A puzzle with buttons, one without, and things to find.
 TEST_F(DeveloperTools, SkipWhatIsPlayedInCloseUps) {
-  for (const char* puzzle : {"win_exemption", "win_boxcode", "win_childchest"}) {
+  for (const char* puzzle : {"win_exemption", "win_boxcode", "win_childchest", "clk_combination"}) {
     standBefore(puzzle);
     key(' ');
     EXPECT_TRUE(isWon(puzzle)) << puzzle;
   }
+}
+
+TEST_F(DeveloperTools, EndThePuzzleWhoseStepTheyDo) {
+  standBefore("win_exemption");
+  EXPECT_TRUE(play.hand.reach("obj_int_button_skip_button"));
+  key('Q');
+  EXPECT_FALSE(play.hand.reach("obj_int_button_skip_button"));
+  EXPECT_TRUE(play.hand.reach("obj_int_button_hint_button"));
 }
 
 TEST_F(DeveloperTools, SolvePuzzlesMoveByMoveForPictures) {
