@@ -97,7 +97,7 @@ class Cards : public GuestScreen {
     drawing.width = drawing.height = large ? 300 : 180;
     drawing.y = large ? -90 : -14;
     makeText(game, card, "txt_cards_card" + id + (large ? "_big_title" : "_title"), {0, large ? -280.0 : -134},
-             large ? 33 : legible(game, 20, 23))
+             large ? 33 : 20)
         .text = "str_card_" + id;
     if (large)
       makeText(game, card, "txt_cards_card" + id + "_big", {0, 186}, legible(game, 21, 28), 390).text =
