@@ -64,7 +64,9 @@ void Notifications::Show(const Announcement& announcement) {
 
 void Notifications::next() {
   if (waiting_.empty()) return;
-  if (isHidden()) return game.motion.start(kTurn, kLooks, [this] { next(); });
+  // Whoever is looking at the others now sees this one there.
+  const bool visits = game.level.guests.contains(game.rooms->GetCurrentRoom());
+  if (visits || isHidden()) return game.motion.start(kTurn, kLooks, [this] { next(); });
   const Announcement now = std::move(waiting_.front());
   waiting_.pop_front();
   game.sounds->SoundSfx("reserved/aud_achievement_show");
