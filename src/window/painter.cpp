@@ -146,6 +146,9 @@ void Painter::clip(Brush& brush, const Rect& area, const Space& space) const {
   const auto whole = [](double value) { return static_cast<int>(std::lround(std::clamp(value, -1e6, 1e6))); };
   const SDL_Rect here{whole(low.x), whole(low.y), whole(high.x) - whole(low.x), whole(high.y) - whole(low.y)};
   if (!SDL_IntersectRect(&brush.clip, &here, &brush.clip)) brush.clip = {};
+  if (!space.leans()) return;
+  const auto around = brush.frame ? space.from(brush.frame->first, brush.frame->second) : std::nullopt;
+  brush.frame = {space, common(area, around.value_or(area))};
 }
 
 void Painter::draw(const Object& object, Brush brush) {
@@ -461,7 +464,7 @@ void Painter::show(const Gallery::Picture& picture, const Rect& to, const Brush&
   const bool fits = !leans && ((std::abs(shown.x - picture.size.x) < 1 && std::abs(shown.y - picture.size.y) < 1) ||
                                std::max(shown.x, shown.y) > kLargest);
   // It takes long to turn a picture, and a stretched one is blurred. So what stands still is painted as it stands.
-  if (!fits && picture.file && isDrawing(*picture.file) &&
+  if (!fits && !brush.frame && picture.file && isDrawing(*picture.file) &&
       pace_.isStill(brush.object, {across, down, {to.width, to.height}})) {
     const Gallery::Picture& standing = gallery_.standing(picture, {to.width, to.height}, brush.space);
     if (!standing.ready && !pace_.isInView(picture.sight)) return;
@@ -494,11 +497,18 @@ void Painter::quad(SDL_Texture* texture, const Rect& to, const Brush& brush, Col
   const auto byte = [](double value) { return static_cast<Uint8>(std::lround(std::clamp(value, 0.0, 1.0) * 255)); };
   const Uint8 shines = byte(brush.opacity);
   const bool solid = (opaque || !texture) && shines == 255;  // which costs far less
+  Rect part = to, shown = from;
+  if (const auto frame = brush.frame ? brush.space.from(brush.frame->first, brush.frame->second) : std::nullopt) {
+    const double across = from.width / to.width, down = from.height / to.height;
+    part = common(to, *frame);
+    shown = {from.left + (part.left - to.left) * across, from.top + (part.top - to.top) * down, part.width * across,
+             part.height * down};
+  }
   pace_.count();
   sheet_.strokes.push_back(
       {.texture = texture,
-       .to = to,
-       .from = from,
+       .to = part,
+       .from = shown,
        .space = brush.space,
        .paint = {byte(colour.r * brush.tint.r), byte(colour.g * brush.tint.g), byte(colour.b * brush.tint.b), shines},
        .clip = {brush.clip.x, brush.clip.y, brush.clip.w, brush.clip.h},

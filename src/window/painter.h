@@ -57,6 +57,7 @@ class Painter {
     Colour tint;
     double opacity = 1;
     SDL_Rect clip;
+    std::optional<std::pair<Space, Rect>> frame = {};  // the clip itself, where that is only the box around it
     bool glow = false;
   };
 

@@ -11,6 +11,8 @@ namespace {
 // bits. If that is too much, it reads far beyond the picture.
 constexpr double kMostAtOnce = 5e8;
 
+constexpr double kStraight = 1e-6;  // as far as numbers can be
+
 Point cornerOf(const Rect& rect, int corner) {
   return {rect.left + (corner % 2 ? rect.width : 0), rect.top + (corner / 2 ? rect.height : 0)};
 }
@@ -37,6 +39,26 @@ std::array<Point, 2> Space::around(const Rect& area) const {
     high = {std::max(high.x, p.x), std::max(high.y, p.y)};
   }
   return {low, high};
+}
+
+bool Space::leans() const { return std::abs(x.x * x.y) > kStraight; }
+
+std::optional<Rect> Space::from(const Space& other, const Rect& area) const {
+  const double turns = x.x * y.y - x.y * y.x;
+  if (turns == 0 || std::abs(x.x * other.x.y - x.y * other.x.x) > kStraight) return {};
+  const auto here = [&](Point p) {
+    const Point far{other(p).x - origin.x, other(p).y - origin.y};
+    return Point{(far.x * y.y - far.y * y.x) / turns, (far.y * x.x - far.x * x.y) / turns};
+  };
+  const Point one = here(cornerOf(area, 0)), opposite = here(cornerOf(area, 3));
+  return Rect{std::min(one.x, opposite.x), std::min(one.y, opposite.y), std::abs(opposite.x - one.x),
+              std::abs(opposite.y - one.y)};
+}
+
+Rect common(const Rect& one, const Rect& other) {
+  const double left = std::max(one.left, other.left), top = std::max(one.top, other.top);
+  return {left, top, std::max(std::min(one.left + one.width, other.left + other.width) - left, 0.0),
+          std::max(std::min(one.top + one.height, other.top + other.height) - top, 0.0)};
 }
 
 void slant(SDL_Renderer* renderer, SDL_Texture* texture, const Rect& to, const Space& space, SDL_Color paint,

@@ -110,6 +110,7 @@ TEST_F(WindowTest, AShotShowsWhatTheSceneSays) {
             <sprite name="over" picture="white" width="20" height="20" tint="0 0 1"/>
           </group>
           <group name="cut" x="500" y="50" clip="-10 -10 20 20"><sprite name="large" picture="white" width="80" height="80"/></group>
+          <group name="slanted" x="500" y="200" angle="0.7854" clip="-20 -20 40 40"><sprite name="wide" picture="white" width="80" height="80"/></group>
           <sprite name="window" x="605" y="50" width="10" height="80" look="none"/>
           <sprite name="masked" picture="white" x="600" y="50" width="40" height="40" mask="window"/>
           <sprite name="lit" picture="white" x="700" y="50" width="40" height="40" tint="0.2 0.4 0"/>
@@ -138,6 +139,8 @@ TEST_F(WindowTest, AShotShowsWhatTheSceneSays) {
       {"and the upper one covers it", 400, 50, 0x000080},
       {"inside the cut", 508, 58, 0xFFFFFF},
       {"cut off", 512, 50, 0},
+      {"the tip of a cut that leans", 500, 176, 0xFFFFFF},
+      {"and what is beside it", 520, 180, 0},
       {"behind the mask", 605, 50, 0xFFFFFF},
       {"beside it", 595, 50, 0},
       {"lit", 700, 50, 0x669933},

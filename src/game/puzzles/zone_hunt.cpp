@@ -73,7 +73,7 @@ void ZoneHunt::enter() {
   game.touch->enlarges(board);
   game.stage.attach(panel(), game.ui.frame->skin);
   Object& list = game.stage[panel()];
-  list.scaleX = list.scaleY = legible(game, kLetters, kOnPhone) / kLetters;
+  if (!rows.pictures) list.scaleX = list.scaleY = legible(game, kLetters, kOnPhone) / kLetters;
   const double height = game.stage["back " + panel()].height * list.scaleY;
   list.y = game.platform.config.onPhone() ? kAboveButtons - height / 2 : kPanelAt;
   game.motion.animate(panel(), Channel::Opacity, {{0, Even, 0}, {kFade, Even, 1}});

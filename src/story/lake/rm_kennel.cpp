@@ -18,8 +18,8 @@ namespace game {
 
 namespace {
 
-const std::vector<Surface> kInCorner{shelf({-230, -100}, {230, -100}, 82), shelf({-230, -5}, {230, -5}, 82),
-                                     shelf({-230, 90}, {230, 90}, 82), shelf({-230, 185}, {230, 185}, 82)};
+const std::vector<Surface> kInCorner{shelf({-230, -118}, {230, -118}, 78), shelf({-230, -27}, {230, -27}, 78),
+                                     shelf({-230, 64}, {230, 64}, 78), shelf({-230, 155}, {230, 155}, 78)};
 
 ZoneHuntRows medicine() {
   return {.name = "medicineminiho",

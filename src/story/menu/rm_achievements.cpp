@@ -39,7 +39,7 @@ class AchievementsScreen : public GuestScreen {
     board("hall", "panel", {37, 88, 950, 436});
     for (const Group& group : kGroups) {
       const double middle = group.at.x + kBetween * double(group.awards.size() - 1) / 2;
-      makeText(game, name, part("txt", group.caption), {middle, group.at.y - 59}, 19).text =
+      makeText(game, name, part("txt", group.caption), {middle, group.at.y - 59}, legible(game, 19, 24)).text =
           "str_achievements_" + group.caption;
       double x = group.at.x;
       for (const std::string& award : group.awards) show(award, {std::exchange(x, x + kBetween), group.at.y});

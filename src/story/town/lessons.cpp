@@ -17,7 +17,7 @@ std::vector<TutorialStep> townLessons() {
       {.name = "tutorial_diary", .at = {450, 350}, .after = {question, "tutorial_btndiary"}, .special = true},
       {.name = "tutorial_zz",
        .at = {450, 80},
-       .shows = {"gzz_entrypoint_gates"},
+       .shows = {"gzz_entrypoint_gates_focus"},
        .after = {"tutorial_deploy"},
        .before = {"get_emblemcity"}},
       {.name = "tutorial_get", .at = {750, 200}, .shows = {"spr_gates_emblemcity"}, .before = {"get_emblemcity"}},

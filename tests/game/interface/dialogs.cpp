@@ -1,6 +1,7 @@
 // What comes over the picture, as a player meets it: it answers, it goes, and it gives back what it has taken.
 #include "game/core/events.h"
 #include "game/interface/buttons/objective_button.h"
+#include "game/interface/dialogs/character_dialog.h"
 #include "game/interface/dialogs/objective_dialog.h"
 #include "game/interface/dialogs/scene_complete_dialog.h"
 #include "game/interface/dialogs/story_dialog.h"
@@ -20,8 +21,8 @@ namespace {
 
 // A field on which every click is counted.
 void field(Game& game, const std::string&) {
-  for (const char* widget : {"inventory", "button_task", "dialog", "dialog_ho", "dialog_story", "dialog_task",
-                             "dialog_video", "panel_notification", "popup", "tutorial", "window"})
+  for (const char* widget : {"inventory", "button_task", "dialog", "dialog_character", "dialog_ho", "dialog_story",
+                             "dialog_task", "dialog_video", "panel_notification", "popup", "tutorial", "window"})
     game.ui.WidgetAdd(std::string("int_") + widget, 30);
   const Names events{"clk_gates", "win_rivod"};
   game.level = {.name = "test", .type = "std", .progress_names = events, .level_tasks = events};
@@ -139,6 +140,26 @@ TEST_F(Dialogs, AStoryIsReadPageByPageOrSkipped) {
       expectFree();
       EXPECT_EQ(game.stage.parent("obj_tale"), "");
     }
+}
+
+TEST_F(Dialogs, AHurriedClickAfterATalkDoesNothing) {
+  bool pointed = false;
+  play["spr_field"].onEnter = [&] { pointed = true; };
+  ui.character->Show("anm_nobody_has_drawn", "line", [&] { ui.character->Hide(); }, {});
+  play.settle();
+  press({300, 500});
+  play.hand.wait(0.7);
+  press({300, 500});
+  EXPECT_EQ(reached, 0);
+  EXPECT_FALSE(std::exchange(pointed, false));
+  press({600, 500});
+  EXPECT_EQ(reached, 1) << "whoever moves means it";
+  play.engine.input.move({300, 500});
+  pointed = false;
+  play.hand.wait(0.3);
+  EXPECT_TRUE(pointed) << "the pointer shows by itself what lies there";
+  press({300, 500});
+  EXPECT_EQ(reached, 2);
 }
 
 TEST_F(Dialogs, OnlyTheTopmostWindowAnswers) {

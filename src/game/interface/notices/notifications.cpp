@@ -39,11 +39,14 @@ const std::map<std::string, Piece> kPieces{
     {"morphtrash", {&Achievements::morphtrash, "", "tutorial_morph"}},
 };
 
+bool isHunting(const Game& game) { return isHiddenObjectScene(game.navigation->GetCurrentPlace()); }
+
 }  // namespace
 
 void Notifications::build() {
-  fitPanel({404, 404});
-  part(Kind::Sprite, "spr_int_panel_notification", "panel", {6, 6, 404, 132});
+  constexpr double wide = 404, middle = 130;
+  fitPanel({2 * wide + middle, 132});  // between its half of the picture and the other somebody may look out
+  part(Kind::Sprite, "spr_int_panel_notification", "panel", {6, 6, wide, 132});
   words(kText, {256, 54}, 20, 280);
   makeButton(game, skin, kGoto, {176, 90, 160, 40}, "str_int_panel_notification_goto", whenShown([this] { press(); }));
   part(Kind::Timer, kTimer);
@@ -61,7 +64,9 @@ void Notifications::Show(const Announcement& announcement) {
 
 void Notifications::next() {
   if (waiting_.empty()) return;
-  if (isHidden()) return game.motion.start(kTurn, kLooks, [this] { next(); });
+  // Whoever is looking at the others now sees this one there.
+  const bool visits = game.level.guests.contains(game.rooms->GetCurrentRoom());
+  if (visits || isHidden()) return game.motion.start(kTurn, kLooks, [this] { next(); });
   const Announcement now = std::move(waiting_.front());
   waiting_.pop_front();
   game.sounds->SoundSfx("reserved/aud_achievement_show");
@@ -81,6 +86,7 @@ bool Notifications::isHidden() const {
 
 void Notifications::stay(double seconds) {
   if (seconds <= 0) return Hide();
+  offer();
   // It can be clicked while somebody talks as well.
   const Overlay& talk = *game.ui.character;
   game.stage[name].depth = talk.isOpen() ? game.stage[talk.name].depth + 1 : depth_;
@@ -108,10 +114,14 @@ std::string Notifications::fill(const Announcement& now) {
     game.stage[kText].parameters = {count, std::to_string((game.player.record.achievements.*row.all).size())};
   }
   write(kText, "str_achievement_" + award, 20, 62);
-  // A click on what is hidden below it must not leave the scene.
-  const bool hunting = isHiddenObjectScene(game.navigation->GetCurrentPlace());
-  game.stage[kGoto].visible = game.stage[kGoto].input = !screen_.empty() && !hunting;
-  return hunting ? "" : lesson;  // nobody wants to read while the clock runs, and the next award brings it as well
+  offer();
+  // Nobody wants to read while the clock runs, and the next award brings it as well.
+  return isHunting(game) ? "" : lesson;
+}
+
+void Notifications::offer() {
+  // A click on what is hidden below it must not leave the hunt.
+  game.stage[kGoto].visible = game.stage[kGoto].input = !screen_.empty() && !isHunting(game);
 }
 
 void Notifications::Hide() {

@@ -28,6 +28,7 @@ class Notifications : public Overlay {
   bool isHidden() const;
   void stay(double seconds);
   std::string fill(const Announcement& announcement);  // and the lesson about it
+  void offer();                                        // the way to where it is collected
   void press();
 
   std::deque<Announcement> waiting_;

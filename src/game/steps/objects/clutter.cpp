@@ -206,7 +206,7 @@ void layClutter(Game& game, const std::string& place, const std::vector<Strewing
   int laid = 0;
   for (const Strewing::Other& other : clutter) {
     Object& object = lay(game, "clutter " + place + " " + std::to_string(++laid), place, other.drawing, other, light);
-    object.depth = other.before ? 3 : 1;
+    object.depth = other.before ? 2.4 : 1;  // the way back is in front of all
     if (other.mirrored) object.scaleX = -1;
   }
 }
