@@ -52,6 +52,7 @@ ItemSceneRows leatherBag() {
                   .end({reveal(amulet), reveal(cloth), stand(anm, "use2", 0)})
                   .frees({"clk_leatherbag3"}),
               click("leatherbag3")
+                  .shows({hide(cloth)})
                   .plays(anm, "use2")
                   .sounds("aud_put_card_leatherbag")
                   .end({remove("inv_leatherbag_st2"), remove(cloth)})
@@ -130,7 +131,7 @@ ItemSceneRows foliant(Game& game) {
                             opacity("inv_foliant_st4", 1), opacity(card, 1)})
                       .logic({enable(stones.board)}),
                   win("levitation")
-                      .shows({hide(stones.board)})
+                      .shows({hide(stones.board), reveal("spr_foliant_levitationcard")})
                       .plays(card, "get_card")
                       .end({remove(stones.board)})
                       .frees({"get_levitationcard"}),

@@ -110,7 +110,10 @@ ZoneRows bat(Game& game) {
                       .shows(snapping)
                       .moves([&game, living, wilting](const Action& end) {
                         for (const std::string& plant : living) game.anim->SwitchByAlpha(plant, wilting, 0.5);
-                        game.timers->StartTimer(0.5, end);
+                        game.timers->StartTimer(0.5, [&game, end] {
+                          apply(game, {reveal("spr_bat_goldeneagle"), reveal("spr_bat_crowskull")});
+                          end();
+                        });
                       })
                       .plays(wilting, "use_spray")
                       .end(wilted)
