@@ -179,9 +179,11 @@ class Memories : public HiddenObjectScene {
 
   void sketchPanel() {
     Object& panel = game.stage.create(Kind::Group, "obj_memories_taskpanel", name);
+    // As large as the list of any other scene.
+    const bool phone = game.platform.config.onPhone();
     panel.x = 512;
-    panel.y = 699;
-    if (game.platform.config.onPhone()) panel.scaleX = panel.scaleY = 1.44, panel.y = 676;
+    panel.y = phone ? 676 : 699;
+    panel.scaleX = panel.scaleY = phone ? 1.44 : 1;
     Object& icon = game.stage.create(Kind::Sprite, "spr_memories_icon", panel.name);
     icon.x = -324;
     icon.y = 22;

@@ -52,6 +52,7 @@ ItemSceneRows leatherBag() {
                   .end({reveal(amulet), reveal(cloth), stand(anm, "use2", 0)})
                   .frees({"clk_leatherbag3"}),
               click("leatherbag3")
+                  .shows({hide(cloth)})
                   .plays(anm, "use2")
                   .sounds("aud_put_card_leatherbag")
                   .end({remove("inv_leatherbag_st2"), remove(cloth)})
@@ -130,7 +131,7 @@ ItemSceneRows foliant(Game& game) {
                             opacity("inv_foliant_st4", 1), opacity(card, 1)})
                       .logic({enable(stones.board)}),
                   win("levitation")
-                      .shows({hide(stones.board)})
+                      .shows({hide(stones.board), reveal("spr_foliant_levitationcard")})
                       .plays(card, "get_card")
                       .end({remove(stones.board)})
                       .frees({"get_levitationcard"}),
@@ -159,7 +160,8 @@ ItemSceneRows folderEvidence() {
               eagle("gold", "use2", "inv_folderevidence_st2"),
               eagle("silver", "use1", "inv_folderevidence_st3"),
               click("folderevidence")
-                  .shows({reveal("spr_folderevidence_eyebat"), reveal(note)})
+                  .shows({hide("spr_folderevidence_gold_amulet"), hide("spr_folderevidence_silver_amulet"),
+                          reveal("spr_folderevidence_eyebat"), reveal(note)})
                   .plays(folder, "open")
                   .sounds("aud_open_folderevidence")
                   .end({remove("inv_folderevidence_st1"), remove("inv_folderevidence_st2"),
@@ -197,19 +199,22 @@ std::vector<ItemSceneRows> coastItems(Game& game) {
       {"gfx_mailbox_bone_zone", {"sponge"}},
       {"gfx_ship_sharpening_ship_zone", {"rasp"}},
       {"gfx_well_ropewithhook_well_zone", {"hook"}},
+      {"gfx_well_shovel_well_zone", {"sharpening"}},
       {"gfx_mailbox_envelopeamulet2_zone", {"envelopeamulet1"}},
       {"gfx_mailbox_envelopeamulet1_zone", {"envelopeamulet2"}},
       {"gfx_lighthouse_pepper_zone", {"bone", "ropewithhook"}},
       {"gfx_net_sharpening_net_zone", {"rasp"}},
-      {"gfx_lighthouse_rasp_zone", {"sharpening"}},
+      {"gfx_lighthouse_rasp_zone", {"sharpening", "centaurkey"}},
       {"gfx_lighthouseexit_paper_zone", {"pencil"}},
       {"gfx_workingtable_handletable_zone", {"shovel"}},
       {"gfx_hut_windowhandle_zone", {"turntable"}},
       {"gfx_hut_solventsponge_zone", {"sponge", "firetorch"}},
+      {"gfx_squirrel_apple_zone", {"scopenet"}},
       {"gfx_swamps_magicamulet_zone", {"sponge"}},
       {"gfx_firegate_torch_zone", {"oakum", "resin"}},
       {"gfx_nearcastle_firepetards_zone", {"firetorch"}},
       {"gfx_silverchains_silverkey_zone", {"solventsponge"}},
+      {"gfx_bones_dropblood_zone", {"nailpuller"}},
       {"gfx_castle_levitationcard_zone", {"nailpuller"}},
       {"gfx_bat_wiltpotion_zone", {"firetorch", "ladlewater"}},
       {"gfx_castle_bloodbank_zone", {"ladlewater"}},

@@ -94,21 +94,26 @@ void snap(Game& game) {
 
 ZoneRows bat(Game& game) {
   const std::string flowers = "anm_bat_anm_flowers", wilting = "anm_bat_anm_flowers_use";
+  Names living{flowers};
   Effects snapping, wilted{remove(flowers), opacity(wilting, 1), remove("spr_castle_flowers_zz_bat"),
                            opacity("spr_castle_diedflowers_zz_bat", 1)};
   for (int head = 1; head <= kHeads; ++head) {
     const std::string number = std::to_string(head);
     snapping.push_back(loop(kHead + number, "head_idle" + number));
     wilted.push_back(remove(kHead + number));
+    living.push_back(kHead + number);
   }
   return {.name = "bat",
           .steps =
               {
                   use("wiltpotion")
                       .shows(snapping)
-                      .moves([&game, flowers, wilting](const Action& end) {
-                        game.anim->SwitchByAlpha(flowers, wilting, 0.5);
-                        game.timers->StartTimer(0.5, end);
+                      .moves([&game, living, wilting](const Action& end) {
+                        for (const std::string& plant : living) game.anim->SwitchByAlpha(plant, wilting, 0.5);
+                        game.timers->StartTimer(0.5, [&game, end] {
+                          apply(game, {reveal("spr_bat_goldeneagle"), reveal("spr_bat_crowskull")});
+                          end();
+                        });
                       })
                       .plays(wilting, "use_spray")
                       .end(wilted)

@@ -1,4 +1,5 @@
 // The second chapter, from the arrival at the docks until the crows are gone.
+#include "game/core/navigation.h"
 #include "game/rules/progress.h"
 #include "playing/players.h"
 #include "story/main_game.h"
@@ -11,6 +12,11 @@ const Names kLast{"use_firepetards"};
 struct Coast : testing::Test {
   SaveFolder saves;
   Playing play{StartMainGame, saves.path};
+
+  void press(Point at) {
+    play.engine.input.press(at);
+    play.engine.input.release(at);
+  }
 };
 
 TEST_F(Coast, CanBePlayedByHintsAloneAndComesBackAfterEveryStep) {
@@ -39,9 +45,7 @@ TEST_F(Coast, OpensTheIronDoorForTheRightDigitsOnly) {
 TEST_F(Coast, SpeaksOfTheIronDoorWhenThatIsClicked) {
   play.beginAt("get_handletable");
   play.click("gzz_lighthouse_net");
-  const Point door = play.engine.stage.toField("anm_net_anm");
-  play.engine.input.press(door);
-  play.engine.input.release(door);
+  press(play.engine.stage.toField("anm_net_anm"));
   EXPECT_EQ(play["txt_int_blackbartext"].text, "bbt_look_net_anm");
 }
 
@@ -50,13 +54,24 @@ TEST_F(Coast, IsBittenByThePlantThatIsNearest) {
   play.click("gzz_castle_bat");
   for (const std::string number : {"1", "2", "3"}) {
     const std::string plant = "anm_bat_anm_head_idle" + number;
-    const Point at = play.engine.stage.toField(plant);
-    play.engine.input.press(at);
-    play.engine.input.release(at);
+    press(play.engine.stage.toField(plant));
     EXPECT_EQ(play[plant].sequence, "head_idle" + number);
     play.settle();
     EXPECT_EQ(play[plant].sequence, "head_static_" + number);
   }
+}
+
+// Far from its door, and whatever has become of that.
+TEST_F(Coast, LeadsOnFromEveryTowerOfTheCastle) {
+  for (const auto& [step, place] :
+       {std::pair("use_skull", "zz_castledoor"), std::pair("win_castlelock", "mg_castlelock"),
+        std::pair("use_nailpuller", "rm_castle")})
+    for (const Point tower : {Point{332, 200}, Point{442, 80}, Point{692, 200}}) {
+      play.beginAt(step);
+      press(tower);
+      play.settle();
+      EXPECT_EQ(play.game().navigation->GetCurrentPlace(), place);
+    }
 }
 
 }  // namespace
