@@ -44,7 +44,8 @@ struct CutScenesTest : testing::Test {
       EXPECT_TRUE(play["int_" + widget].visible && play["int_" + widget].input) << widget;
     EXPECT_TRUE(play["obj_int_button_hint_impl"].active);
     EXPECT_FALSE(play["int_dialog_video"].active);
-    EXPECT_TRUE(play[game.rooms->GetCurrentRoom()].active);
+    const engine::Object& room = play[game.rooms->GetCurrentRoom()];
+    EXPECT_TRUE(room.active && room.tint.r == 1);
     EXPECT_EQ(air(), 1);
   }
 };
@@ -53,6 +54,7 @@ TEST_F(CutScenesTest, AStepIsDoneWhenItsVideoIsOver) {
   play.click("gzz_street_door");
   ASSERT_EQ(play.hand.click("gfx_door_clk_attack_zone"), "");
   play.hand.wait(9);
+  play["rm_street"].tint = {0, 0, 0};  // as a room is that opens with a film
   EXPECT_FALSE(play["rm_street"].active) << "though its zone has closed meanwhile";
   EXPECT_FALSE(play["int_inventory"].visible);
   EXPECT_LT(air(), 0.5);
@@ -78,7 +80,9 @@ TEST_F(CutScenesTest, AfterAWhileTheVideoCanBeSkippedOnTheWayToAnotherRoom) {
   EXPECT_NE(play.hand.click(kSkip), "");
   play.hand.wait(0.5);
   EXPECT_EQ(play.hand.click(kSkip), "");
+  play.hand.wait(0.5);
   EXPECT_EQ(play["rm_street"].tint.r, 0) << "nobody is to see it again on the way";
+  EXPECT_FALSE(play["int_inventory"].visible) << "nor the bar, over a black field";
   expectAsBefore();
   EXPECT_EQ(game.rooms->GetCurrentRoom(), "rm_square");
   play.click("grm_square_street");
