@@ -2,6 +2,8 @@
 #include "game/core/game.h"
 #include "game/puzzles/trace_puzzle.h"
 #include "game/rules/drops.h"
+#include "game/rules/progress.h"
+#include "game/toolkit/anim.h"
 #include "story/lake/modules.h"
 
 namespace game {
@@ -9,7 +11,7 @@ namespace game {
 namespace {
 
 // The mermaid's recipe, tied up with a rope. Whatever it names is put in here, and comes out as a broth.
-ItemSceneRows antidoterecipe() {
+ItemSceneRows antidoterecipe(Game& game) {
   const std::string rope = "anm_antidoterecipe_recept_rope", pot = "anm_antidoterecipe_recept_cauldron";
   const Names all{"use_pot", "use_maplejuice", "use_lizardsquama"};
   const auto layer = [](const std::string& number) { return reveal("inv_antidoterecipe_st_" + number); };
@@ -35,10 +37,14 @@ ItemSceneRows antidoterecipe() {
                   .end({when(all, stand(pot, "scales_open2")), layer("2"), layer("6"), when(all, layer("7"))})
                   .logic({when(all, frees("get_coldbroth"))}),
               use("lizardsquama")
-                  .plays(pot, "scales_open1")
+                  .moves([&game, pot](const Action& end) {
+                    const bool juice = game.progress->IsEventDone("use_maplejuice");
+                    game.anim->AnimPlay(pot, juice ? "scales_open2" : "scales_open1", end);
+                  })
                   .touched(pot, "hh_cauldron")
                   .touchSounds("aud_xx_inv_plate_plate")
-                  .end({when({"use_maplejuice"}, stand(pot, "scales_open2")), layer("4"), when(all, layer("7"))})
+                  .end({stand(pot, "scales_open1"), when({"use_maplejuice"}, stand(pot, "scales_open2")), layer("4"),
+                        when(all, layer("7"))})
                   .logic({when(all, frees("get_coldbroth"))}),
               get("coldbroth").end({remove(pot)}),
           }};
@@ -202,7 +208,7 @@ std::vector<ItemSceneRows> lakeItems(Game& game) {
       {"gfx_decorcorner_statuettedragon_zone", {"statuettephoenix", "statuettewolf"}, "decorcorner_other_pedestal"},
       {"gfx_decorcorner_statuettephoenix_zone", {"statuettedragon", "statuettewolf"}, "decorcorner_other_pedestal"},
   });
-  return {antidoterecipe(), closedflusk(), brokensaw(), smallbag(), dustylantern(), watcherfolder(game)};
+  return {antidoterecipe(game), closedflusk(), brokensaw(), smallbag(), dustylantern(), watcherfolder(game)};
 }
 
 }  // namespace game
