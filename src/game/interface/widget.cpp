@@ -61,7 +61,7 @@ Object& Widget::part(Kind kind, const std::string& object, const char* look, con
 
 void Widget::goWithAnyClick(Action go) {
   click_ = game.bus.on(engine::message::kPressed, [this, go = std::move(go)](const Value&) {
-    if (game.stage[name].input) go();
+    if (const Object& root = game.stage[name]; root.input && root.opacity > 0) go();
   });
 }
 
