@@ -36,7 +36,8 @@ void Widget::WidgetSetVisible(bool on, bool fade, double seconds) {
   Object& root = game.stage[name];
   if (on && !root.active) return;  // a scene that shows all buttons again must not bring this one back
   const double opacity = on ? 1 : 0;
-  if (!fade) {
+  const bool unseen = !on && !root.visible;  // there is nothing to fade
+  if (!fade || unseen) {
     game.motion.stop(name, Channel::Opacity);
     root.visible = on;
     root.opacity = opacity;

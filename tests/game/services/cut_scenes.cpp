@@ -3,6 +3,7 @@
 #include "game/core/level_load.h"
 #include "game/core/navigation.h"
 #include "game/core/rooms.h"
+#include "game/interface/dialogs/objective_dialog.h"
 #include "game/rules/progress.h"
 #include "game/services/sounds.h"
 #include "playing/playing.h"
@@ -87,6 +88,23 @@ TEST_F(CutScenesTest, AfterAWhileTheVideoCanBeSkippedOnTheWayToAnotherRoom) {
   EXPECT_EQ(game.rooms->GetCurrentRoom(), "rm_square");
   play.click("grm_square_street");
   EXPECT_EQ(play["rm_street"].tint.r, 1);
+}
+
+TEST_F(CutScenesTest, ANewTaskCanBeReadWhenTheFilmIsOver) {
+  const auto isSeen = [&] {
+    play.hand.wait(0.2);
+    return play["int_dialog_task"].visible;
+  };
+  game.ui.WidgetAdd("int_dialog_task", 20);
+  game.ui.DisplaySetVisible(false);
+  EXPECT_FALSE(isSeen()) << "there is none yet";
+  game.ui.objectiveDialog->Show("new_task", "leveltask_1");
+  EXPECT_TRUE(isSeen());
+  game.cutScenes->Start({.video = "vid_street_attack"}, {});
+  EXPECT_FALSE(isSeen());
+  play.hand.wait(4);
+  EXPECT_EQ(play.hand.click(kSkip), "");
+  EXPECT_TRUE(isSeen());
 }
 
 TEST_F(CutScenesTest, EachEndsOnceWhateverHappens) {
