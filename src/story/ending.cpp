@@ -12,16 +12,11 @@ bool isOver(const Game& game) {
   return entry && entry->done == 1;
 }
 
-void keepWin(Game& game) {
-  if (!isOver(game)) return;
+void endStory(Game& game) {
   ProgressCommon& common = game.player.record.current().common;
   common.gamewin = true;
   common.gamestart = false;
   game.player.Save();
-}
-
-void endStory(Game& game) {
-  keepWin(game);
   game.navigation->Visit("rm_credits");
 }
 

@@ -6,7 +6,6 @@ namespace game {
 class Game;
 
 bool isOver(const Game& game);
-void keepWin(Game& game);   // nothing before the story is over
 void endStory(Game& game);  // whoever quits before the credits come has won as well
 
 }  // namespace game

@@ -130,7 +130,8 @@ void Interface::InterfaceSetVisible(bool on, bool fade) {
 }
 
 void Interface::DisplaySetVisible(bool on, double seconds) {
-  const std::initializer_list<Widget*> display{inventory.get(), hint.get(), mapButton.get(), menu.get(), guide.get()};
+  const std::initializer_list<Widget*> display{inventory.get(), hint.get(),  mapButton.get(),
+                                               menu.get(),      guide.get(), objectiveDialog.get()};
   for (Widget* widget : display) {
     widget->WidgetSetInput(on);
     widget->WidgetSetVisible(on, seconds > 0, seconds);

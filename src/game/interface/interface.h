@@ -92,7 +92,7 @@ struct Interface {
   void InterfaceSetVisible(bool on, bool fade = false);
   void InterfaceSetInput(bool on);
 
-  // The bar and the buttons around the picture, which make room for the story.
+  // The bar, the buttons around the picture and a new task, which make room for the story.
   void DisplaySetVisible(bool on, double seconds = 0.5);
 
  private:

@@ -36,7 +36,8 @@ void Widget::WidgetSetVisible(bool on, bool fade, double seconds) {
   Object& root = game.stage[name];
   if (on && !root.active) return;  // a scene that shows all buttons again must not bring this one back
   const double opacity = on ? 1 : 0;
-  if (!fade) {
+  const bool unseen = !on && !root.visible;  // there is nothing to fade
+  if (!fade || unseen) {
     game.motion.stop(name, Channel::Opacity);
     root.visible = on;
     root.opacity = opacity;
@@ -61,7 +62,7 @@ Object& Widget::part(Kind kind, const std::string& object, const char* look, con
 
 void Widget::goWithAnyClick(Action go) {
   click_ = game.bus.on(engine::message::kPressed, [this, go = std::move(go)](const Value&) {
-    if (game.stage[name].input) go();
+    if (const Object& root = game.stage[name]; root.input && root.opacity > 0) go();
   });
 }
 

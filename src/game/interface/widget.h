@@ -45,8 +45,8 @@ class Widget {
   // For build(): stands still while the level is paused. The windows that the level waits for don't.
   void pauseWithLevel();
 
-  // For build(): what is told in passing goes as soon as the player clicks, wherever. That click does what it
-  // would have done anyway.
+  // For build(): what is told in passing goes as soon as the player, who sees it, clicks anywhere. That click does
+  // what it would have done anyway.
   void goWithAnyClick(Action go);
 
   // Into view and out of it, while the skin runs along a track. Only a widget that is fully there takes

@@ -56,11 +56,15 @@ void CutScenes::finish(const CutScene& scene, const std::string& room, const Act
   leaveAir(game_.platform.sound, 1);
   game_.stage[room].active = true;
   end();
-  const Action light = [this, room] { game_.stage[room].tint = {}; };
-  if (game_.navigation->GetCurrentRoom() == room) return light();
-  // The story goes on elsewhere, and this room isn't to be seen again on the way.
+  game_.stage[room].tint = {};  // some rooms are dark until their film has been seen
+  if (!game_.rooms->switching()) return;
+  // The story goes on elsewhere, so neither this room nor what lies around it is to be seen on the way.
   game_.stage[room].tint = {0, 0, 0};
-  game_.timers->StartTimer(1, light);
+  game_.ui.DisplaySetVisible(false, 0);
+  game_.timers->StartTimer(1, [this, room] {
+    game_.stage[room].tint = {};
+    game_.ui.DisplaySetVisible(true);
+  });
 }
 
 }  // namespace game

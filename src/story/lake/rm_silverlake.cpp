@@ -94,8 +94,7 @@ ZoneRows maple() {
 }
 
 RoomRows story(Game& game) {
-  const std::string dives = "vid_silverlake_mermaid_end", forest = "grm_silverlake_forest",
-                    barred = "obj_silverlake_barred_way";
+  const std::string dives = "vid_silverlake_mermaid_end", forest = "grm_silverlake_forest";
   const Conversation asks{
       .lines = {{}, {}, {.gives = "antidoterecipe", .gesture = "give_recept", .after = {"hand", "static"}}},
       .figure = kIll};
@@ -128,11 +127,7 @@ RoomRows story(Game& game) {
               get("mermaidkey"),
               get("flute"),
               click("mermaidend").video(dives).sounds("aud_rm_silverlake_hand"),
-              use("saw")
-                  .plays("anm_silverlake_log", "az_log")
-                  .looksAt(forest)
-                  .end({remove(barred)})
-                  .logic({openGate(forest)}),
+              use("saw").plays("anm_silverlake_log", "az_log").looksAt(forest).logic({openGate(forest)}),
           },
       .zones = {boat(), bonfire(), shack(game), maple()},
       .videos = {{.clips = {kCured},
@@ -143,7 +138,7 @@ RoomRows story(Game& game) {
       .sounds = {{"aud_zz_bonfire_env", "zz_bonfire"},
                  {"aud_zz_maple_env", "zz_maple", {}, {"use_flute"}},
                  {"aud_zz_boat_env", "zz_boat"}},
-      .thoughts = {{kWaiting, "silverlake_mermaid_antidote"}, {barred, "need_saw"}},
+      .thoughts = {{kWaiting, "silverlake_mermaid_antidote"}},
   };
 }
 

@@ -53,7 +53,6 @@ class Credits : public GuestScreen {
     next();
     game.motion.animate("obj_credits_btn_quit", Channel::Opacity, {{0, Even, 0}, {2, Even, 0}, {3, Even, 1}},
                         [this] { game.stage["obj_credits_btn_quit"].input = true; });
-    keepWin(game);
   }
 
   void PreClose() override { game.sounds->SoundTheme(); }

@@ -4,7 +4,6 @@
 #include "game/core/names.h"
 #include "game/core/navigation.h"
 #include "game/interface/dialogs/character_dialog.h"
-#include "game/interface/dialogs/objective_dialog.h"
 #include "game/interface/notices/caption_bar.h"
 #include "game/services/sounds.h"
 
@@ -69,10 +68,9 @@ void GuestScreen::Close() {
 
 // Whoever comes from a talk, or has a new task before them, finds it as it was.
 void GuestScreen::setAround(bool on) {
-  const std::initializer_list<Overlay*> overlays{game.ui.character.get(), game.ui.objectiveDialog.get()};
-  for (Overlay* const overlay : overlays)
-    if (overlay->isOpen()) overlay->WidgetSetVisible(on), overlay->WidgetSetInput(on);
-  if (!talks_) game.ui.DisplaySetVisible(on);
+  CharacterDialog& talk = *game.ui.character;
+  if (talks_) talk.WidgetSetVisible(on), talk.WidgetSetInput(on);
+  else game.ui.DisplaySetVisible(on);
   game.ui.caption->Wait(name, !on);
 }
 

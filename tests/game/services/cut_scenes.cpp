@@ -3,6 +3,7 @@
 #include "game/core/level_load.h"
 #include "game/core/navigation.h"
 #include "game/core/rooms.h"
+#include "game/interface/dialogs/objective_dialog.h"
 #include "game/rules/progress.h"
 #include "game/services/sounds.h"
 #include "playing/playing.h"
@@ -44,7 +45,8 @@ struct CutScenesTest : testing::Test {
       EXPECT_TRUE(play["int_" + widget].visible && play["int_" + widget].input) << widget;
     EXPECT_TRUE(play["obj_int_button_hint_impl"].active);
     EXPECT_FALSE(play["int_dialog_video"].active);
-    EXPECT_TRUE(play[game.rooms->GetCurrentRoom()].active);
+    const engine::Object& room = play[game.rooms->GetCurrentRoom()];
+    EXPECT_TRUE(room.active && room.tint.r == 1);
     EXPECT_EQ(air(), 1);
   }
 };
@@ -53,6 +55,7 @@ TEST_F(CutScenesTest, AStepIsDoneWhenItsVideoIsOver) {
   play.click("gzz_street_door");
   ASSERT_EQ(play.hand.click("gfx_door_clk_attack_zone"), "");
   play.hand.wait(9);
+  play["rm_street"].tint = {0, 0, 0};  // as a room is that opens with a film
   EXPECT_FALSE(play["rm_street"].active) << "though its zone has closed meanwhile";
   EXPECT_FALSE(play["int_inventory"].visible);
   EXPECT_LT(air(), 0.5);
@@ -78,11 +81,30 @@ TEST_F(CutScenesTest, AfterAWhileTheVideoCanBeSkippedOnTheWayToAnotherRoom) {
   EXPECT_NE(play.hand.click(kSkip), "");
   play.hand.wait(0.5);
   EXPECT_EQ(play.hand.click(kSkip), "");
+  play.hand.wait(0.5);
   EXPECT_EQ(play["rm_street"].tint.r, 0) << "nobody is to see it again on the way";
+  EXPECT_FALSE(play["int_inventory"].visible) << "nor the bar, over a black field";
   expectAsBefore();
   EXPECT_EQ(game.rooms->GetCurrentRoom(), "rm_square");
   play.click("grm_square_street");
   EXPECT_EQ(play["rm_street"].tint.r, 1);
+}
+
+TEST_F(CutScenesTest, ANewTaskCanBeReadWhenTheFilmIsOver) {
+  const auto isSeen = [&] {
+    play.hand.wait(0.2);
+    return play["int_dialog_task"].visible;
+  };
+  game.ui.WidgetAdd("int_dialog_task", 20);
+  game.ui.DisplaySetVisible(false);
+  EXPECT_FALSE(isSeen()) << "there is none yet";
+  game.ui.objectiveDialog->Show("new_task", "leveltask_1");
+  EXPECT_TRUE(isSeen());
+  game.cutScenes->Start({.video = "vid_street_attack"}, {});
+  EXPECT_FALSE(isSeen());
+  play.hand.wait(4);
+  EXPECT_EQ(play.hand.click(kSkip), "");
+  EXPECT_TRUE(isSeen());
 }
 
 TEST_F(CutScenesTest, EachEndsOnceWhateverHappens) {
