@@ -16,7 +16,7 @@ namespace game {
 namespace {
 
 constexpr const char* kShadow = "things/shadow_on_the_ground";
-constexpr double kWide = 640;  // a fog, or the light of a tower
+constexpr double kWide = 640;  // as a close-up; what is wider hangs in the air, as a fog does
 
 // What a room shows of a close-up lies on the thing that leads there: "bat" for spr_castle_zz_bat_eye, else nothing.
 std::string closeUpShownBy(const std::string& thing) {
