@@ -10,7 +10,8 @@ namespace game {
 
 namespace {
 constexpr double kNear = 36;  // who drops a piece this near to a small place means it
-}
+constexpr double kAskew = 0.14;
+}  // namespace
 
 FitPuzzle::FitPuzzle(Game& game, FitRows rows)
     : PiecePuzzle(game, rows, State(rows.pieces.size()), rows.solved), rows_(std::move(rows)) {}
@@ -96,6 +97,8 @@ void FitPuzzle::arrange(double seconds) {
     fly(this->piece(i + 1), to, seconds);
     if (!piece.laid.empty())
       game.stage[this->piece(i + 1)].picture = "things/" + (now[i] == 0 ? piece.drawing : piece.laid);
+    for (const std::string& there : rows_.alsoSeen)
+      game.stage[there + std::to_string(i + 1)].angle = now[i] != 0 ? 0 : i % 2 == 0 ? kAskew : -kAskew;
     if (rows_.welds)
       glow(this->piece(i + 1), now[i] == 0 ? 0 : 0.5 * laid / static_cast<double>(now.size()), seconds + 0.3);
   }

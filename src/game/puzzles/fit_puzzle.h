@@ -28,6 +28,7 @@ struct FitRows {
   Point pictureSize = {};
   bool hinted = false;  // see PiecePuzzle::complete(); only where each piece has a place of its own
   bool welds = false;   // sparks fly where a piece goes in, and all of them glow, the more the hotter
+  Names alsoSeen = {};  // what the pieces are called where the puzzle lies; loose ones lie askew there
 };
 
 class FitPuzzle : public PiecePuzzle {

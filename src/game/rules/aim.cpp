@@ -16,6 +16,7 @@ namespace game {
 namespace {
 
 constexpr const char* kShadow = "things/shadow_on_the_ground";
+constexpr double kWide = 640;  // as a close-up; what is wider hangs in the air, as a fog does
 
 // What a room shows of a close-up lies on the thing that leads there: "bat" for spr_castle_zz_bat_eye, else nothing.
 std::string closeUpShownBy(const std::string& thing) {
@@ -55,7 +56,13 @@ Names thingsAt(const Game& game, const std::string& place, Point onField) {
 Names thingsAround(const Game& game, const std::string& spot) {
   const Rect area = game.stage.area(game.stage[spot]);
   const Point middle{area.left + area.width / 2, area.top + area.height / 2};
-  return thingsAt(game, game.stage.parent(spot), game.stage.toField(spot, middle));
+  const Names things = thingsAt(game, game.stage.parent(spot), game.stage.toField(spot, middle));
+  // What stands before a fog is no part of it.
+  Names around;
+  std::ranges::copy_if(things, std::back_inserter(around), [&](const std::string& thing) {
+    return thing == things.front() || game.stage[thing].width <= kWide;
+  });
+  return around;
 }
 
 std::string thingAround(const Game& game, const std::string& spot) {

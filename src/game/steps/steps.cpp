@@ -324,9 +324,12 @@ void Steps::play(const StepPlace& place, const Step& step, std::size_t part, Act
 }
 
 void Steps::uncover(const Step& step) {
+  const auto isDone = [&](const std::string& event) {
+    return event == step.event || game_.progress->CheckRequirements({event});
+  };
   for (const Effect& effect : step.enables)
     if (effect.verb == Effect::Verb::Free && effect.object.starts_with("get_") &&
-        game_.progress->CheckRequirements(effect.when))
+        std::ranges::all_of(effect.when, isDone))
       apply(game_, {reveal(thing(effect.object))});
 }
 

@@ -56,7 +56,8 @@ HiddenObjectRows scene() {
       .reveals = {hidden("lll", "click", {.sound = "aud_ho_attic_open", .cover = "cabinet", .opened = "cabinet_open"}),
                   hidden("ddd", "click", {.sound = "aud_ho_attic_cloth", .cover = "cloth"}),
                   hidden("fff", "click", {.sound = "aud_ho_attic_feather", .cover = "pillow"}),
-                  hidden("bbb", "use", {.sound = "aud_ho_attic_insert", .part = "key", .cover = "case"})}};
+                  hidden("bbb", "use",
+                         {.sound = "aud_ho_attic_insert", .part = "key", .cover = "case", .opened = "case_open"})}};
 }
 
 }  // namespace

@@ -153,7 +153,7 @@ Effect shines(Game& game, const std::string& star) {
 }
 
 std::vector<ItemSceneRows> springItems(Game& game) {
-  const Names toMelt{"formext", "tinbarext"}, claws{"clawext1", "clawext2"};
+  const Names waters{"livingwaterext", "deadwaterext"}, toMelt{"formext", "tinbarext"}, claws{"clawext1", "clawext2"};
   const std::string elsewhere = "melts_on_the_geyser";
   game.drops->nearMisses({
       {"obj_boatext_paddlesext_boatext_zone", {"paddlesext"}, "paddlesext_boatext_before_frogs"},
@@ -169,7 +169,10 @@ std::vector<ItemSceneRows> springItems(Game& game) {
       {"gfx_creviceext_pickext_zone", {"axeext", "pickshandleext"}},
       {"gfx_nearcastleext_bellowsext_zone", {"messageext"}},
       {"anm_sacredsourceext_sphinx", {"starvirtueext1", "starvirtueext2", "starvirtueext3"}, "sphinx_stars"},
-      {"obj_sacredsourceext_pool", {"livingwaterext", "deadwaterext"}, "spring_bowls"},
+      {"vid_entrypointext_drago_static_61", waters, "dragon_waters"},
+      {"gfx_sacredsourceext_deadwaterext_zone", {"livingwaterext"}, "need_deadwaterext"},
+      {"gfx_sacredsourceext_livingwaterext_zone", {"deadwaterext"}, "need_livingwaterext"},
+      {"obj_sacredsourceext_pool", waters, "spring_bowls"},
       {"gfx_fenceext_honeyext_zone", {"lemonext"}},
       {"gfx_fenceext_umbrellaext_zone", {"rulerext"}},
       {"gfx_shoerackext_trinketbootext2_zone", {"trinketbootext1"}},

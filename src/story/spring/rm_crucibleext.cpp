@@ -34,7 +34,8 @@ FitRows blade() {
           .solved = {1, 2, 3, 4, 5},
           .ground = "",
           .hinted = true,
-          .welds = true};
+          .welds = true,
+          .alsoSeen = {"spr_furnaceext_shard_", kInRoom + "shard_"}};
 }
 
 // A part of the sword has its own hollow in the mould, which rattles as long as it is empty.
@@ -100,14 +101,10 @@ ZoneRows furnace(Game& game) {
                   use("swordshardext")
                       .touched(shards, "idle_swordshard_1")
                       .touchSounds("aud_xx_zz_furnaceext_sword_pieces")
+                      .begin({opacity(kSword + "swordshard_1", 1), opacity(kInRoom + "swordshard_1", 1)})
                       .plays(shards, "use_swordshard_1")
-                      .end({opacity(kInRoom + "loose_shards", 1)})
                       .then(comesNear(game, "win_magicswordext")),
-                  win("magicswordext")
-                      .end({remove(shards), remove(kInRoom + "loose_shards"), opacity(kSword + "swordshard_1", 1),
-                            opacity(kInRoom + "swordshard_1", 1)})
-                      .logic({forging()})
-                      .then([&game] { showSetting(game); }),
+                  win("magicswordext").end({remove(shards)}).logic({forging()}).then([&game] { showSetting(game); }),
                   click("hammerclickext")
                       .shows({reveal(sword), opacity(kSword + "fire", 1)})
                       .plays(sword, "finish")

@@ -52,7 +52,7 @@ ZoneRows dray(Game& game) {
 }
 
 ZoneRows fence(Game& game) {
-  const std::string bees = "anm_fenceext_bee";
+  const std::string bees = "anm_fenceext_bee", umbrella = "spr_fenceext_umbrella";  // the wheel falls into it
   return {.name = "fenceext",
           .steps = {
               use("honeyext")
@@ -63,7 +63,9 @@ ZoneRows fence(Game& game) {
                   .frees({"get_tileext2", "use_umbrellaext"}),
               get("tileext2").partOf("tileext").end({remove("spr_fenceext_tile_shad")}),
               use("umbrellaext")
+                  .shows({reveal(umbrella)})
                   .plays("anm_fenceext_use_umbrella", "use_umbrella")
+                  .end({reveal(umbrella)})
                   .frees({"get_mechanismext2"})
                   .leadsTo("get_mechanismext2"),
               get("mechanismext2").partOf("mechanismext"),

@@ -51,6 +51,7 @@ Step EntryPointExt::talisman(const std::string& number, const std::string& seque
   const Names both{"use_woodtalismanext1", "use_woodtalismanext2"};
   const std::string placed = "anm_entrypointext_woodtalismanext" + number;
   return use("woodtalismanext" + number)
+      .shows({reveal("spr_entrypointext_talismanwood" + number)})
       .plays(placed, sequence)
       .playsLast({both[number == "1"]}, "anm_entrypointext_box", "az_boxopen", "aud_open_box_entrypointext")
       .sounds("aud_use_woodtalisman" + number + "ext_entrypointext")

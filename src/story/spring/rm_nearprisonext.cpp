@@ -117,7 +117,8 @@ ZoneRows ditch() {
           .steps = {
               use("longnetext")
                   .plays(bird, "use_butterflynet")
-                  .end({opacity("spr_ditchext_nestlingext_tr", 0), remove(bird)})
+                  .end({opacity("spr_ditchext_nestlingext_tr", 0), remove(bird),
+                        remove("spr_nearprisonext_zz_ditch_nestling")})
                   .frees({"get_nestlingext"}),
               get("nestlingext"),
           }};
