@@ -82,6 +82,13 @@ TEST_F(DropsTest, OpenACloseUpFromWhatTheRoomShowsOfIt) {
   EXPECT_EQ(game.navigation->GetCurrentSubRoom(), "zz_westwell");
 }
 
+TEST_F(DropsTest, AreAnsweredWhereTheAnswerMakesSense) {
+  game.drops->nearMisses({{"gfx_westwell_rope_west_zone", {"lamp"}, "wrong_end_of_the_well"}});
+  play.drop("inv_lamp", "gzz_west_westwell");
+  EXPECT_EQ(game.navigation->GetCurrentSubRoom(), "zz_westwell");
+  EXPECT_EQ(play["txt_int_blackbartext"].text, "bbt_wrong_end_of_the_well");
+}
+
 TEST_F(DropsTest, GetAClueBeforeTheirTime) {
   const std::string caption = "txt_int_blackbartext";
   for (const char* place : {"gfx_west_lamp_west_zone", "gfx_westwell_rope_west_zone"}) play[place].input = false;
