@@ -247,6 +247,14 @@ TEST_F(DeveloperTools, EndThePuzzleWhoseStepTheyDo) {
   EXPECT_TRUE(play.hand.reach("obj_int_button_hint_button"));
 }
 
+TEST_F(DeveloperTools, LeaveNoTaleBehindThatIsStillToBeTold) {
+  standBefore("clk_prophecystory");
+  play.click("gfx_candlesticks_clk_prophecystory_zone");
+  EXPECT_FALSE(done("clk_prophecystory")) << "the scroll is being read";
+  run("place.go(rm_forest)");
+  EXPECT_TRUE(done("clk_prophecystory"));
+}
+
 TEST_F(DeveloperTools, SolvePuzzlesMoveByMoveForPictures) {
   for (const auto& [puzzle, moves] : {std::pair("win_exemption", 16), std::pair("win_bootsext", 13)}) {
     if (std::string(puzzle).ends_with("ext")) key(kHome);
