@@ -245,6 +245,7 @@ TEST_F(DeveloperTools, EndThePuzzleWhoseStepTheyDo) {
   key('Q');
   EXPECT_FALSE(play.hand.reach("obj_int_button_skip_button"));
   EXPECT_TRUE(play.hand.reach("obj_int_button_hint_button"));
+  EXPECT_FALSE(play["spr_trap_1"].input) << "its pieces rest where they belong";
 }
 
 TEST_F(DeveloperTools, LeaveNoTaleBehindThatIsStillToBeTold) {
