@@ -139,11 +139,14 @@ bool Drops::reactInside(const std::string& item, const std::function<bool(const 
   return false;
 }
 
-// One of several things that are needed here, in the place of another one.
+// One of several things that are needed here, in the place of another one; unless there is a reason why it has to wait.
 bool Drops::belongsBeside(const std::string& item, Aim aim) {
   const std::string here = game_.navigation->GetCurrentPlace();
   const auto isNeededHere = [&](const auto& use) {
-    return game_.navigation->ObjGetOwnerZzRmMgHo(use.second->use_place) == here;
+    const auto& [event, record] = use;
+    const bool hasReason = game_.platform.texts.has("bbt_early_" + GetObjectName(event));
+    return game_.navigation->ObjGetOwnerZzRmMgHo(record->use_place) == here &&
+           !(hasReason && lands(item, record->use_place, aim));
   };
   if (!std::ranges::any_of(usesOf(item), isNeededHere)) return false;
   return std::ranges::any_of(game_.hints->hint, [&](const auto& other) {
