@@ -16,9 +16,9 @@
 #include "game/interface/panels/item_viewer.h"
 #include "game/interface/panels/task_panel.h"
 #include "game/rules/awards.h"
-#include "game/rules/progress.h"
 #include "game/services/notes.h"
 #include "game/services/sounds.h"
+#include "game/services/tutorial.h"
 #include "game/toolkit/timers.h"
 
 namespace game {
@@ -27,7 +27,7 @@ void HintDispatcher::ButtonHint_Click(bool charged) {
   const std::string pause = "tmr_hint_click";
   if (game_.stage.exists(pause) || game_.zones->moving()) return;
   game_.timers->StartTimer(pause, 1, {});
-  if (game_.level.type == "std") game_.progress->SetEventDone("tutorial_hint");
+  game_.tutorial->known("tutorial_hint");
   if (!hintsAllowed(game_)) return game_.ui.text->Show("str_dialog_hnt_hardcore");
   if (!charged) return game_.ui.text->Show("str_dialog_hnt_not_ready");
   game_.sounds->SoundSfx("reserved/aud_hint_circle");

@@ -24,12 +24,12 @@
 #include "game/interface/windows/window_stack.h"
 #include "game/rules/awards.h"
 #include "game/rules/hidden_objects.h"
-#include "game/rules/progress.h"
 #include "game/services/close_up.h"
 #include "game/services/cursors.h"
 #include "game/services/locks.h"
 #include "game/services/notes.h"
 #include "game/services/sounds.h"
+#include "game/services/tutorial.h"
 
 namespace game {
 
@@ -116,7 +116,7 @@ void Buttons::tellRules() {
 }
 
 void Buttons::openMap() {
-  if (game_.level.type == "std") game_.progress->SetEventDone("tutorial_map1");
+  game_.tutorial->known("tutorial_map1");
   game_.ui.map->Show();
 }
 

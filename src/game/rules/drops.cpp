@@ -36,10 +36,13 @@ void Drops::UseItem(const std::string& item) {
   const auto answered = [&](Aim aim) {
     return use(item, aim) || react(item, aim) || belongsBeside(item, aim) || comesEarly(item, aim);
   };
+  const auto isTriedOn = [&](const std::string& gate) {
+    return lands(item, gate, Aim::Spot) || lands(item, gate, Aim::Thing);
+  };
   if (besideTheScene(item)) {
     join(item);
   } else if (covered() || (!answered(Aim::Spot) && !answered(Aim::Thing) && !use(item, Aim::Whole) &&
-                           !comesEarly(item, Aim::Whole))) {
+                           !comesEarly(item, Aim::Whole) && !reactInside(item, isTriedOn))) {
     refuse();
   }
   // An item may move and glow while it is carried.
@@ -113,19 +116,37 @@ bool Drops::use(const std::string& item, Aim aim) {
   return false;
 }
 
+bool Drops::answers(const std::string& place) const {
+  const Object& there = game_.stage[place];
+  return there.input || isSeen(there);
+}
+
 bool Drops::react(const std::string& item, Aim aim) {
+  for (const auto& [place, caption] : use_add[item])
+    if (answers(place) && lands(item, place, aim)) return game_.captions->ShowBbt(caption), true;
+  return false;
+}
+
+// What is said about something in a close-up makes sense only to who sees it.
+bool Drops::reactInside(const std::string& item, const std::function<bool(const std::string& gate)>& isTriedOn) {
   for (const auto& [place, caption] : use_add[item]) {
-    const Object& there = game_.stage[place];
-    if ((there.input || isSeen(there)) && lands(item, place, aim)) return game_.captions->ShowBbt(caption), true;
+    if (!answers(place)) continue;
+    const std::string around = game_.navigation->ObjGetOwnerZzRmMgHo(place);
+    for (const auto& [event, record] : game_.hints->hint)
+      if (record.zz == around && game_.stage[record.zz_gate].input && isTriedOn(record.zz_gate))
+        return open(record), game_.captions->ShowBbt(caption), true;
   }
   return false;
 }
 
-// One of several things that are needed here, in the place of another one.
+// One of several things that are needed here, in the place of another one; unless there is a reason why it has to wait.
 bool Drops::belongsBeside(const std::string& item, Aim aim) {
   const std::string here = game_.navigation->GetCurrentPlace();
   const auto isNeededHere = [&](const auto& use) {
-    return game_.navigation->ObjGetOwnerZzRmMgHo(use.second->use_place) == here;
+    const auto& [event, record] = use;
+    const bool hasReason = game_.platform.texts.has("bbt_early_" + GetObjectName(event));
+    return game_.navigation->ObjGetOwnerZzRmMgHo(record->use_place) == here &&
+           !(hasReason && lands(item, record->use_place, aim));
   };
   if (!std::ranges::any_of(usesOf(item), isNeededHere)) return false;
   return std::ranges::any_of(game_.hints->hint, [&](const auto& other) {
@@ -156,7 +177,7 @@ void Drops::join(const std::string& item) {
     if (record->zz_gate == other->name && game_.ui.viewer->GetCurrentName().empty()) return open(*record);
   for (const auto& [place, caption] : use_add[item])
     if (place == other->name) return game_.captions->ShowBbt(caption);
-  refuse();
+  if (!reactInside(item, [&](const std::string& gate) { return gate == other->name; })) refuse();
 }
 
 }  // namespace game

@@ -50,7 +50,9 @@ class Drops {
   Uses usesOf(const std::string& item) const;  // all that are still to come
 
   bool use(const std::string& item, Aim aim);
+  bool answers(const std::string& place) const;  // a near miss there
   bool react(const std::string& item, Aim aim);
+  bool reactInside(const std::string& item, const std::function<bool(const std::string& gate)>& isTriedOn);
   bool belongsBeside(const std::string& item, Aim aim);
   bool comesEarly(const std::string& item, Aim aim);
   void join(const std::string& item);  // with another one in the bar

@@ -57,9 +57,7 @@ bool IdleClicks::isSolving(const std::string& place, Point at) const {
   if (!game_.puzzles->current_mg.empty()) return true;
   const Object* over = game_.stage.under(at);
   if (!over || over->name == place) return false;
-  const std::string module = isItem(place) ? game_.level.inventory() : game_.navigation->GetCurrentRoom();
-  const auto* const host = dynamic_cast<const PuzzleHost*>(game_.modules->Find(module));
-  const Puzzle* const puzzle = host ? host->puzzleIn(place) : nullptr;
+  const Puzzle* const puzzle = puzzleIn(game_, place);
   return (puzzle && puzzle->inPlay()) || game_.navigation->ObjGetOwnerZzRmMgHo(over->name) != place;
 }
 

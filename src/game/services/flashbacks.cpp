@@ -14,20 +14,19 @@ namespace game {
 namespace {
 constexpr double kTurn = 0.5, kLooks = 0.3;
 constexpr Point kMiddle{512, 384};
-const std::string kNarrator = "obj_int_dialog_story";
+const std::string kNarrator = "obj_int_dialog_story", kWaits = "tmr_flashback_paper";
 
 // She may have just opened the paper that tells of it, or have gone to look at a card that was found a moment ago.
 void onceRead(Game& game, const std::string& room, const Action& then) {
   if (game.notes->NoteOpened().empty() && game.rooms->GetCurrentRoom() == room && !game.rooms->switching())
     return then();
-  const std::string timer = "tmr_flashback_paper";
-  game.timers->StartTimer(timer, kLooks, [&game, room, then] { onceRead(game, room, then); });
-  game.stage[timer].scenery = true;  // as long as the player reads
+  game.timers->StartTimer(kWaits, kLooks, [&game, room, then] { onceRead(game, room, then); });
+  game.stage[kWaits].scenery = true;  // as long as the player reads
 }
 }  // namespace
 
 void Flashbacks::Start(const Flashback& flashback, Action end) {
-  if (!now_.name.empty()) finish();
+  Skip();
   now_ = flashback;
   end_ = std::move(end);
   over_ = false;
@@ -38,6 +37,10 @@ void Flashbacks::Start(const Flashback& flashback, Action end) {
     game_.ui.story->added() ? show(1) : finish();
   };
   onceRead(game_, game_.rooms->GetCurrentRoom(), begin);
+}
+
+void Flashbacks::Skip() {
+  if (!now_.name.empty()) finish();
 }
 
 void Flashbacks::show(std::size_t number) {
@@ -78,6 +81,7 @@ void Flashbacks::drift(const std::string& picture) {
 
 void Flashbacks::finish() {
   now_ = {};
+  game_.stage.remove(kWaits);
   const Action end = std::exchange(end_, {});
   speech_.hush();
   game_.sounds->VolumeFadingOff();

@@ -24,6 +24,7 @@ class Flashbacks {
 
   // The end comes once, whether the player reads all or skips.
   void Start(const Flashback& flashback, Action end);
+  void Skip();  // also one that has yet to begin
 
  private:
   void show(std::size_t number);

@@ -58,6 +58,10 @@ void Tutorial::first(const std::string& name) {
   else game_.progress->SetEventDone(name);
 }
 
+void Tutorial::known(const std::string& name) {
+  if (std::ranges::count(steps_, name, &TutorialStep::name) > 0) game_.progress->SetEventDone(name);
+}
+
 bool Tutorial::isDue(const TutorialStep& step) const {
   const Progress& progress = *game_.progress;
   if (!progress.CheckRequirements(step.after) || progress.met(step.before) > 0) return false;

@@ -43,6 +43,7 @@ class Tutorial {
   void Init(std::vector<TutorialStep> steps);
 
   void first(const std::string& step);                             // "tutorial_get"
+  void known(const std::string& step);                             // the player has found it out without a tip
   void TutorialDisable();                                          // no more help at all
   bool skippable() const { return !steps_.empty() && !skipped_; }  // the player may still skip the ordinary steps
 

@@ -21,6 +21,7 @@ void Diary::build() {
   makeButton(game, game.ui.menu->name, "obj_int_button_diary", {908, 678, 108, 38}, "str_int_diary", [this] {
     if (isShown()) return Hide();
     game.sounds->SoundSfx("reserved/aud_click_menu");
+    game.tutorial->known("tutorial_btndiary");
     Show();
   });
   awaitShow();

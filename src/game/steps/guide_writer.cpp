@@ -148,9 +148,7 @@ class Author {
     for (std::string thing; game_.stage.exists(thing = "spr_" + lastWord(place) + "_" + nthThing(hidden)); ++hidden)
       ring(thing);
     if (hidden > 0) return show(place, text("guide_found", called));
-    const std::string module = isItem(place) ? game_.level.inventory() : isMiniGame(place) ? place : where.room;
-    const auto* const host = dynamic_cast<const PuzzleHost*>(game_.modules->Find(module));
-    Puzzle* const puzzle = host ? host->puzzleIn(place) : nullptr;
+    Puzzle* const puzzle = puzzleIn(game_, place);
     if (!puzzle) return;
     game_.progress->store().events[event].done = 1;
     puzzle->play();

@@ -13,10 +13,10 @@ namespace game {
 bool Puzzle::won() const { return game.progress->IsEventDone("win_" + name); }
 
 void Puzzle::play() {
-  if (!won()) enter();
-  if (!won() && followsFinger()) game.platform.device.ask("drag mode", false);
-  if (std::exchange(shown_, true)) return;
   if (won()) return rest();
+  enter();
+  if (followsFinger()) game.platform.device.ask("drag mode", false);
+  if (std::exchange(shown_, true)) return;
   const ProgressEntry* entry = game.progress->find("win_" + name);
   if (!entry || !restore(entry->state)) save();
   show();

@@ -5,6 +5,7 @@
 #include "game/core/game.h"
 #include "game/core/names.h"
 #include "game/core/navigation.h"
+#include "game/hints/search.h"
 #include "game/rules/progress.h"
 #include "game/steps/puzzle.h"
 
@@ -37,6 +38,14 @@ void PuzzleHost::tell(const StepPlace& place, std::vector<Step> steps, const Pla
 
 void PuzzleHost::play(const Playable& puzzle) const {
   if (puzzle.what && game.progress->CheckRequirements(puzzle.after)) puzzle.what->play();
+}
+
+Puzzle* puzzleIn(const Game& game, const std::string& place) {
+  const std::string module = isItem(place)       ? game.level.inventory()
+                             : isMiniGame(place) ? place
+                                                 : game.hintSearch->roomOf(place);
+  const auto* const host = dynamic_cast<const PuzzleHost*>(game.modules->Find(module));
+  return host ? host->puzzleIn(place) : nullptr;
 }
 
 }  // namespace game

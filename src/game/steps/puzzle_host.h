@@ -27,4 +27,7 @@ class PuzzleHost : public Module {
   virtual std::string openPlace() const = 0;
 };
 
+// The one that is to be solved in a place, which may be a close-up, an item that opens or a mini-game.
+Puzzle* puzzleIn(const Game& game, const std::string& place);
+
 }  // namespace game

@@ -28,6 +28,7 @@
 #include "game/rules/progress.h"
 #include "game/rules/puzzles.h"
 #include "game/services/close_up.h"
+#include "game/services/flashbacks.h"
 #include "game/steps/steps.h"
 
 namespace game {
@@ -109,6 +110,7 @@ void Aids::skipTale() {
   for (Narration* tale :
        std::initializer_list<Narration*>{game_.ui.video.get(), game_.ui.story.get(), game_.ui.character.get()})
     tale->Skip();
+  game_.flashbacks->Skip();  // it waits for a letter to be read
 }
 
 void Aids::skipPuzzle() {

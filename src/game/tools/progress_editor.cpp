@@ -12,6 +12,8 @@
 #include "game/rules/progress.h"
 #include "game/rules/puzzles.h"
 #include "game/services/sounds.h"
+#include "game/steps/puzzle.h"
+#include "game/steps/puzzle_host.h"
 #include "game/steps/steps.h"
 #include "game/toolkit/has.h"
 
@@ -62,6 +64,9 @@ void ProgressEditor::execute(const Names& steps) {
     game_.events->AddSubscribersToQueue(step);
   }
   game_.events->CallRoomEventHandlers(game_.rooms->GetCurrentRoom());
+  // Nobody has moved its pieces.
+  Puzzle* const puzzle = puzzleIn(game_, game_.navigation->GetCurrentPlace());
+  if (puzzle && puzzle->won()) puzzle->play();
 }
 
 void ProgressEditor::stopPlaying(const std::string& step) {

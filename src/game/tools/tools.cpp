@@ -292,8 +292,7 @@ void Tools::go(const std::string& place) {
   const std::string room = isZone(place) ? game_.hintSearch->roomOf(place) : place;
   if (!isItem(place) && !has(game_.level.room_names, room)) return;
   panel_->Close();
-  aids_.skipTale();                  // or it would be told on in the other place
-  game_.ui.DisplaySetVisible(true);  // a tale that is still to begin has hidden it
+  aids_.skipTale();  // or it would be told on in the other place
   game_.ui.viewer->Hide();
   if (isItem(place)) return game_.motion.start(kGone, 0.7, [this, place] { game_.ui.viewer->Show(place); });
   if (game_.navigation->IsInSubRoom()) game_.navigation->CloseSubRoom();

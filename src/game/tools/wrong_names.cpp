@@ -37,8 +37,11 @@ class Reader {
 
   // What the heroine has to say here, if there is a text for it.
   void sentences(Names& known) const {
-    for (const std::string& event : rows_)
-      for (const char* moment : {"bbt_early_", "bbt_first_"}) known.push_back(moment + GetObjectName(event));
+    for (const auto& [event, record] : game_.hints->hint) {
+      const std::string name = GetObjectName(event);
+      known.push_back("bbt_first_" + name);
+      if (record.type == "use" || record.type == "click") known.push_back("bbt_early_" + name);  // what can be tried
+    }
     for (const std::string& object : objects_) known.push_back("bbt_look_" + GetObjectName(object));
   }
 

@@ -7,6 +7,7 @@
 #include "game/interface/buttons/hint_button.h"
 #include "game/interface/dialogs/text_dialog.h"
 #include "game/rules/progress.h"
+#include "game/services/tutorial.h"
 #include "game/steps/item_scenes.h"
 #include "game/steps/room.h"
 #include "playing/playing.h"
@@ -64,7 +65,8 @@ void market(Game& game, const std::string&) {
                   make<Stall>(RoomRows{.name = "stall", .exits = {"grm_stall_street"}, .steps = {get("apple")}}),
                   make<Scene>("mg_lock"), make<Scene>("ho_shop")},
       .progress_names = {"opn_square", "use_rope", "get_bag", "get_rope", "get_wrench", "clk_nose", "use_wrench_clasp",
-                         "get_note", "opn_street", "opn_stall", "get_apple", "win_lock", "win_shop", "tutorial_hint"}};
+                         "get_note", "opn_street", "opn_stall", "get_apple", "win_lock", "win_shop"}};
+  game.tutorial->Init({{.name = "tutorial_hint"}});
   LevelLoad(game);
 }
 

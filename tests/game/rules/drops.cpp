@@ -23,14 +23,16 @@ struct DropsTest : testing::Test {
   Playing play{[](Game& game, const std::string&) {
                  for (const char* widget : {"int_frame_subroom", "int_inventory", "int_blackbartext"})
                    game.ui.WidgetAdd(widget, 9);
-                 game.level = {.name = "test",
-                               .type = "std",
-                               .startRoom = "rm_west",
-                               .modules = {room(cellar("east", "west")), room(cellar("west", "east"))},
-                               .progress_names = {"opn_east", "use_lamp_east", "use_rope_east", "opn_west",
-                                                  "use_lamp_west", "use_rope_west"}};
+                 game.level = {
+                     .name = "test",
+                     .type = "std",
+                     .startRoom = "rm_west",
+                     .modules = {room(cellar("east", "west")), room(cellar("west", "east")),
+                                 room({.name = "study", .steps = {use("ink").frees({"use_feather"}), use("feather")}})},
+                     .progress_names = {"opn_east", "use_lamp_east", "use_rope_east", "opn_west", "use_lamp_west",
+                                        "use_rope_west", "opn_study", "use_ink", "use_feather"}};
                  LevelLoad(game);
-                 for (const std::string item : {"inv_lamp", "inv_rope"}) {
+                 for (const std::string item : {"inv_lamp", "inv_rope", "inv_feather"}) {
                    Object& object = game.stage.create(Kind::Sprite, item);
                    object.width = object.height = 60;
                    object.onDrop = [&game, item] { game.drops->UseItem(item); };
@@ -82,6 +84,13 @@ TEST_F(DropsTest, OpenACloseUpFromWhatTheRoomShowsOfIt) {
   EXPECT_EQ(game.navigation->GetCurrentSubRoom(), "zz_westwell");
 }
 
+TEST_F(DropsTest, AreAnsweredWhereTheAnswerMakesSense) {
+  game.drops->nearMisses({{"gfx_westwell_rope_west_zone", {"lamp"}, "wrong_end_of_the_well"}});
+  play.drop("inv_lamp", "gzz_west_westwell");
+  EXPECT_EQ(game.navigation->GetCurrentSubRoom(), "zz_westwell");
+  EXPECT_EQ(play["txt_int_blackbartext"].text, "bbt_wrong_end_of_the_well");
+}
+
 TEST_F(DropsTest, GetAClueBeforeTheirTime) {
   const std::string caption = "txt_int_blackbartext";
   for (const char* place : {"gfx_west_lamp_west_zone", "gfx_westwell_rope_west_zone"}) play[place].input = false;
@@ -90,6 +99,16 @@ TEST_F(DropsTest, GetAClueBeforeTheirTime) {
   play.drop("inv_rope", "gzz_west_westwell");
   EXPECT_EQ(game.navigation->GetCurrentSubRoom(), "zz_westwell") << "a close look tells why";
   EXPECT_TRUE(done().empty());
+}
+
+TEST_F(DropsTest, SayWhyTheyHaveToWaitRatherThanWhatElseIsMissing) {
+  game.navigation->GotoRoom("rm_study");
+  play.settle();
+  const std::string ink = "gfx_study_ink_zone", feather = "gfx_study_feather_zone";
+  play[feather].x = play[ink].x;
+  play[feather].y = play[ink].y;
+  play.drop("inv_feather", ink);
+  EXPECT_EQ(play["txt_int_blackbartext"].text, "bbt_early_feather");
 }
 
 TEST_F(DropsTest, AndClicksAreAnswered) {

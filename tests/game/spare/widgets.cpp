@@ -2,10 +2,12 @@
 #include "game/core/level_load.h"
 #include "game/core/rooms.h"
 #include "game/interface/buttons/hint_button.h"
+#include "game/interface/notices/tutorial_window.h"
 #include "game/interface/panels/inventory.h"
 #include "game/interface/panels/task_panel.h"
 #include "game/rules/hints.h"
 #include "game/rules/progress.h"
+#include "game/services/tutorial.h"
 #include "game/spare/casket_button.h"
 #include "game/spare/deploy_panel.h"
 #include "game/spare/diary.h"
@@ -36,6 +38,9 @@ void house(Game& game, const std::string&) {
                 .modules = {room({.name = "hall", .zones = {{.name = "clock", .steps = {get("key")}}}}),
                             [](Game& made) { return std::make_unique<Casket>(made); }},
                 .progress_names = {"opn_hall", "get_key", "get_gem", "use_gem"}};
+  game.tutorial->Init({{.name = "tutorial_question"},
+                       {.name = "tutorial_btndiary"},
+                       {.name = "tutorial_diary", .after = {"tutorial_btndiary"}}});
   LevelLoad(game);
 }
 
@@ -46,10 +51,15 @@ struct SpareWidgets : testing::Test {
 };
 
 TEST_F(SpareWidgets, ADiaryBearsANameAndAnItemLiesOpen) {
+  game.ui.WidgetAdd("int_tutorial", 30);
+  game.progress->SetEventDone("tutorial_question");
   Diary diary(game);
   diary.Init(20);
   play.click("obj_int_button_diary");
   EXPECT_TRUE(diary.isShown());
+  ASSERT_TRUE(game.ui.tutorial->isOpen()) << "it tells what a diary is for";
+  game.ui.tutorial->Back();
+  play.settle();
   play.click("spr_int_diary_btn_close");
   EXPECT_FALSE(diary.isOpen());
 

@@ -245,6 +245,15 @@ TEST_F(DeveloperTools, EndThePuzzleWhoseStepTheyDo) {
   key('Q');
   EXPECT_FALSE(play.hand.reach("obj_int_button_skip_button"));
   EXPECT_TRUE(play.hand.reach("obj_int_button_hint_button"));
+  EXPECT_FALSE(play["spr_trap_1"].input) << "its pieces rest where they belong";
+}
+
+TEST_F(DeveloperTools, LeaveNoTaleBehindThatIsStillToBeTold) {
+  standBefore("clk_prophecystory");
+  play.click("gfx_candlesticks_clk_prophecystory_zone");
+  EXPECT_FALSE(done("clk_prophecystory")) << "the scroll is being read";
+  run("place.go(rm_forest)");
+  EXPECT_TRUE(done("clk_prophecystory"));
 }
 
 TEST_F(DeveloperTools, SolvePuzzlesMoveByMoveForPictures) {

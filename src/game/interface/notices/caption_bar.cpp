@@ -124,7 +124,7 @@ void CaptionBar::present(const Caption& caption) {
 
 double CaptionBar::bottomFor(Point band, double face) const {
   const auto hides = [&](double bottom) { return thingsIn(game, {512 - band.x / 2, bottom - band.y, band.x, band.y}); };
-  const bool framed = game.navigation->IsInSubRoom() || game.ui.viewer->IsOnScreen();
+  const bool framed = game.navigation->IsInSubRoom() || !game.ui.viewer->GetCurrentName().empty();
   double top = framed ? kAboveFrame : kHigh;
   for (const char* const notice : {"spr_int_dialog_task", "spr_int_panel_notification"})
     if (const std::optional<Rect> above = areaOnField(game, notice)) top = std::max(top, above->top + above->height);
