@@ -324,10 +324,11 @@ void Steps::play(const StepPlace& place, const Step& step, std::size_t part, Act
 }
 
 void Steps::uncover(const Step& step) {
-  for (const Effect& effect : step.enables)
-    if (effect.verb == Effect::Verb::Free && effect.object.starts_with("get_") &&
-        game_.progress->CheckRequirements(effect.when))
-      apply(game_, {reveal(thing(effect.object))});
+  for (const Effect& effect : step.enables) {
+    if (effect.verb == Effect::Verb::Reveal) apply(game_, {effect});
+    if (effect.verb == Effect::Verb::Free && effect.object.starts_with("get_"))
+      apply(game_, {when(effect.when, reveal(thing(effect.object)))});
+  }
 }
 
 void Steps::setDone(const StepPlace& place, const Step& step) {

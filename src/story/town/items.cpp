@@ -62,12 +62,9 @@ ItemSceneRows councilcascet(Game& game) {
 ItemSceneRows evidence(Game& game) {
   const std::string folder = "anm_evidence_anm";
   const Names held{"spr_evidence_hookedthread", "spr_evidence_portraitpart1"};
-  Effects falls;
+  Effects open{stand(folder, "end", 0), remove("inv_evidence_st2")};
   for (const std::string& thing : held)
-    for (const char* part : {"", "_sh"}) falls.push_back(reveal(thing + part));
-  Effects open = falls;
-  open.push_back(stand(folder, "end", 0));
-  open.push_back(remove("inv_evidence_st2"));
+    for (const char* part : {"", "_sh"}) open.push_back(reveal(thing + part));
   for (const char* stage : {"3", "4", "5", "6", "7"})
     open.push_back(opacity(std::string("inv_evidence_st") + stage, 1));
   // Each lies on one of the two, and is put aside once it has been read.
@@ -86,7 +83,6 @@ ItemSceneRows evidence(Game& game) {
                   .end({stand(folder, "click_amulet", 0), remove("inv_evidence_st1"), opacity("inv_evidence_st2", 1)})
                   .frees({"clk_evidence"}),
               click("evidence")
-                  .shows(falls)
                   .plays(folder, "click_amulet")
                   .end(open)
                   .logic({frees("clk_evidence_foto"), reveal("spr_evidence_foto"), reveal("spr_evidence_note")}),
@@ -109,7 +105,6 @@ ItemSceneRows edoracase() {
                   .end({stand(bag, "use_am1", 0), remove("inv_edoracase_back"), opacity("inv_edoracase_st1", 1)})
                   .frees({"clk_edoracase"}),
               click("edoracase")
-                  .shows({reveal(key), reveal(key + "_sh"), reveal(notes)})
                   .plays(bag, "use_am1")
                   .end({reveal(key + "_sh"), remove("inv_edoracase_st1"), opacity("inv_edoracase_st2", 1)})
                   .frees({"get_voodookey", "clk_edoracase_text"})
@@ -162,7 +157,6 @@ ItemSceneRows voodoobag(Game& game) {
                   use("cipher").plays(strip, "code").end({opacity(stage("1"), 1)}).then(tellSigns),
                   win("voodoobag")
                       .at(lock)
-                      .shows({reveal(oil), reveal(oil + "_sh"), hide(strip)})
                       .plays(bag, "open")
                       .sounds("")
                       .end(opened)
