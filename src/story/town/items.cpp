@@ -155,12 +155,7 @@ ItemSceneRows voodoobag(Game& game) {
                       .end({opacity(stage("3"), 1), opacity(stage("4"), 1), opacity(stage("6"), 1)})
                       .then(tellSigns),
                   use("cipher").plays(strip, "code").end({opacity(stage("1"), 1)}).then(tellSigns),
-                  win("voodoobag")
-                      .at(lock)
-                      .plays(bag, "open")
-                      .sounds("")
-                      .end(opened)
-                      .frees({"get_firoil"}),
+                  win("voodoobag").at(lock).plays(bag, "open").sounds("").end(opened).frees({"get_firoil"}),
                   get("firoil").end({remove(stage("9"))}),
               },
           .puzzle = {std::make_shared<TurnPuzzle>(game, cylinders), {"use_wheel", "use_cipher"}}};
@@ -236,11 +231,14 @@ ItemSceneRows handy(Game& game) {
               badge("1", "use1", "2"),
               badge("2", "use", "3"),
               click("handy")
-                  .shows({reveal(small)})
+                  .shows({run([&game] {
+                    for (const char* worn : {"spr_handy_badge1", "spr_handy_badge2"})
+                      game.anim->Light(worn, false, 1, 0.25);  // they go with the cover that they sit on
+                  })})
                   .plays(book, "open")
-                  .end({reveal(small), remove("spr_handy_badge1"), remove("spr_handy_badge2"), remove("inv_handy_st1"),
+                  .end({remove("spr_handy_badge1"), remove("spr_handy_badge2"), remove("inv_handy_st1"),
                         remove("inv_handy_st2"), remove("inv_handy_st3"), opacity("inv_handy_st4", 1)})
-                  .frees({"clk_handy_map"}),
+                  .logic({reveal(small), frees("clk_handy_map")}),
               click("handy_map")
                   .moves(unfold)
                   .sounds("aud_open_map_handy")
