@@ -123,7 +123,8 @@ ZoneRows EdoraHouse::childChest() {
                   .plays(chest, "click_key")
                   .sounds("aud_clk_childchestkey_edorahouse")
                   .end({enable("spr_childchest_note_tr"), remove("spr_edorahouse_child_cupcl"),
-                        reveal("spr_edorahouse_child_cupop")}),
+                        reveal("spr_edorahouse_child_cupop")})
+                  .logic({reveal("spr_childchest_note_tr"), reveal("obj_childchest_ho_root")}),
           },
       .notes = {{.closed = "spr_childchest_note_tr", .opened = "spr_childchest_note", .caption = "childchest_note"}},
       .puzzle = {std::make_shared<ZoneHunt>(game, toys()), {"clk_childchest"}}};
