@@ -11,6 +11,7 @@
 #include "game/steps/objects/told_objects.h"
 #include "game/steps/room.h"
 #include "game/steps/toys.h"
+#include "game/toolkit/anim.h"
 #include "game/toolkit/timers.h"
 #include "story/town/modules.h"
 
@@ -143,9 +144,14 @@ ZoneRows PrisonCell::tomb() {
                       .end({attach(lock.board, "zz_prisontumb"), opacity(inRoom + "key", 1)}),
                   win(lock.name)
                       .plays(key, "use_open")
+                      .moves([this, board = lock.board](const Action& end) {
+                        game.anim->Light(board, false, 1, 0.5);  // the slab goes aside below it
+                        end();
+                      })
                       .plays(tomb, "open")
                       .end({remove(lock.board), remove(inRoom + "open"), remove(inRoom + "key"), enable(kPaper)})
-                      .frees({"get_crest"}),
+                      .frees({"get_crest"})
+                      .logic({reveal(kPaper)}),
                   get("crest").end({remove(inRoom + "crest"), remove(kPaper)}),
               },
           .puzzle = {std::make_shared<TurnPuzzle>(game, lock), {"use_keyprisontumb"}}};
