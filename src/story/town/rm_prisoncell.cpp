@@ -11,7 +11,6 @@
 #include "game/steps/objects/told_objects.h"
 #include "game/steps/room.h"
 #include "game/steps/toys.h"
-#include "game/toolkit/anim.h"
 #include "game/toolkit/timers.h"
 #include "story/town/modules.h"
 
@@ -144,10 +143,7 @@ ZoneRows PrisonCell::tomb() {
                       .end({attach(lock.board, "zz_prisontumb"), opacity(inRoom + "key", 1)}),
                   win(lock.name)
                       .plays(key, "use_open")
-                      .moves([this, board = lock.board](const Action& end) {
-                        game.anim->Light(board, false, 1, 0.5);  // the slab goes aside below it
-                        end();
-                      })
+                      .uncovers(lock.board)
                       .plays(tomb, "open")
                       .end({remove(lock.board), remove(inRoom + "open"), remove(inRoom + "key"), enable(kPaper)})
                       .frees({"get_crest"})

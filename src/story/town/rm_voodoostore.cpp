@@ -164,9 +164,7 @@ ZoneRows VoodooStore::magicSphere() {
                       .end({remove("anm_magicsphere_anm_part"), input(pieces.board), reveal(pieces.board),
                             reveal(splinter + "_1")}),
                   win(pieces.name)
-                      .shows({run([this, board = pieces.board] {  // they go once the ball behind them is whole
-                        game.motion.animate(board, Channel::Opacity, {{0, Even, 1}, {0.25, Even, 1}, {0.6, Even, 0}});
-                      })})
+                      .uncovers(pieces.board)
                       .plays(ball, "end")
                       .end({remove(pieces.board), remove(splinter), remove(splinter + "_1"), reveal(glowing),
                             loop(glowing, "light_magicball")})
