@@ -33,6 +33,7 @@ struct Step {
     Names others = {};                            // only plays once these are done as well
     std::string sound = "";                       // of its own
     std::string seen = "";                        // the view goes near this thing for those seconds
+    std::string cover = "";                       // goes as soon as the next part has changed what lies below
   };
 
   Kind kind;
@@ -82,6 +83,8 @@ struct Step {
   Step& looksAt(std::string thing, double seconds = 1) {
     return played.push_back({.seconds = seconds, .seen = std::move(thing)}), *this;
   }
+  // A solved puzzle gives way to what it opens.
+  Step& uncovers(std::string cover) { return played.push_back({.cover = std::move(cover)}), *this; }
   Step& moves(std::function<void(Action)> action) { return played.push_back({"", "", 0, std::move(action)}), *this; }
   Step& thenInRoom(std::string object, std::string sequence) {
     return played.push_back({std::move(object), std::move(sequence), 0, {}, true}), *this;

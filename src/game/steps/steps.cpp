@@ -30,6 +30,7 @@ namespace game {
 namespace {
 
 const std::string kUsed = "obj_used_item";
+constexpr double kChanges = 0.25;  // until one picture of a thing has made room for the next
 
 bool inItemScene(const StepPlace& place) { return place.room == kItemScenes; }
 
@@ -303,7 +304,10 @@ void Steps::play(const StepPlace& place, const Step& step, std::size_t part, Act
     leave(place);
   }
   if (now.action) now.action(next);
-  else if (!now.seen.empty()) {
+  else if (!now.cover.empty()) {
+    game_.motion.animate(now.cover, Channel::Opacity, {{0, Even, 1}, {kChanges, Even, 1}, {2 * kChanges, Even, 0}});
+    next();
+  } else if (!now.seen.empty()) {
     game_.stage[now.seen].visible = true;
     const Point at = game_.stage.positionIn(now.seen, place.room);
     game_.roomTransitions->Look(place.room, {.at = at, .stays = now.seconds}, next);
@@ -319,7 +323,7 @@ void Steps::play(const StepPlace& place, const Step& step, std::size_t part, Act
     };
     game_.anim->AnimPlay(now.object, now.sequence, left, now.sound);
     const bool changes = game_.platform.drawings.has(now.object + "_" + now.sequence);
-    if (changes && part + 1 == step.played.size()) game_.timers->StartTimer(0.25, [this, &step] { uncover(step); });
+    if (changes && part + 1 == step.played.size()) game_.timers->StartTimer(kChanges, [this, &step] { uncover(step); });
   }
 }
 
@@ -327,10 +331,12 @@ void Steps::uncover(const Step& step) {
   const auto isDone = [&](const std::string& event) {
     return event == step.event || game_.progress->CheckRequirements({event});
   };
-  for (const Effect& effect : step.enables)
-    if (effect.verb == Effect::Verb::Free && effect.object.starts_with("get_") &&
-        std::ranges::all_of(effect.when, isDone))
+  for (const Effect& effect : step.enables) {
+    if (!std::ranges::all_of(effect.when, isDone)) continue;
+    if (effect.verb == Effect::Verb::Reveal) apply(game_, {reveal(effect.object)});
+    if (effect.verb == Effect::Verb::Free && effect.object.starts_with("get_"))
       apply(game_, {reveal(thing(effect.object))});
+  }
 }
 
 void Steps::setDone(const StepPlace& place, const Step& step) {

@@ -62,12 +62,9 @@ ItemSceneRows councilcascet(Game& game) {
 ItemSceneRows evidence(Game& game) {
   const std::string folder = "anm_evidence_anm";
   const Names held{"spr_evidence_hookedthread", "spr_evidence_portraitpart1"};
-  Effects falls;
+  Effects open{stand(folder, "end", 0), remove("inv_evidence_st2")};
   for (const std::string& thing : held)
-    for (const char* part : {"", "_sh"}) falls.push_back(reveal(thing + part));
-  Effects open = falls;
-  open.push_back(stand(folder, "end", 0));
-  open.push_back(remove("inv_evidence_st2"));
+    for (const char* part : {"", "_sh"}) open.push_back(reveal(thing + part));
   for (const char* stage : {"3", "4", "5", "6", "7"})
     open.push_back(opacity(std::string("inv_evidence_st") + stage, 1));
   // Each lies on one of the two, and is put aside once it has been read.
@@ -86,7 +83,6 @@ ItemSceneRows evidence(Game& game) {
                   .end({stand(folder, "click_amulet", 0), remove("inv_evidence_st1"), opacity("inv_evidence_st2", 1)})
                   .frees({"clk_evidence"}),
               click("evidence")
-                  .shows(falls)
                   .plays(folder, "click_amulet")
                   .end(open)
                   .logic({frees("clk_evidence_foto"), reveal("spr_evidence_foto"), reveal("spr_evidence_note")}),
@@ -109,7 +105,6 @@ ItemSceneRows edoracase() {
                   .end({stand(bag, "use_am1", 0), remove("inv_edoracase_back"), opacity("inv_edoracase_st1", 1)})
                   .frees({"clk_edoracase"}),
               click("edoracase")
-                  .shows({reveal(key), reveal(key + "_sh"), reveal(notes)})
                   .plays(bag, "use_am1")
                   .end({reveal(key + "_sh"), remove("inv_edoracase_st1"), opacity("inv_edoracase_st2", 1)})
                   .frees({"get_voodookey", "clk_edoracase_text"})
@@ -160,13 +155,7 @@ ItemSceneRows voodoobag(Game& game) {
                       .end({opacity(stage("3"), 1), opacity(stage("4"), 1), opacity(stage("6"), 1)})
                       .then(tellSigns),
                   use("cipher").plays(strip, "code").end({opacity(stage("1"), 1)}).then(tellSigns),
-                  win("voodoobag")
-                      .at(lock)
-                      .shows({reveal(oil), reveal(oil + "_sh"), hide(strip)})
-                      .plays(bag, "open")
-                      .sounds("")
-                      .end(opened)
-                      .frees({"get_firoil"}),
+                  win("voodoobag").at(lock).plays(bag, "open").sounds("").end(opened).frees({"get_firoil"}),
                   get("firoil").end({remove(stage("9"))}),
               },
           .puzzle = {std::make_shared<TurnPuzzle>(game, cylinders), {"use_wheel", "use_cipher"}}};
@@ -242,11 +231,14 @@ ItemSceneRows handy(Game& game) {
               badge("1", "use1", "2"),
               badge("2", "use", "3"),
               click("handy")
-                  .shows({reveal(small)})
+                  .shows({run([&game] {
+                    for (const char* worn : {"spr_handy_badge1", "spr_handy_badge2"})
+                      game.anim->Light(worn, false, 1, 0.25);  // they go with the cover that they sit on
+                  })})
                   .plays(book, "open")
-                  .end({reveal(small), remove("spr_handy_badge1"), remove("spr_handy_badge2"), remove("inv_handy_st1"),
+                  .end({remove("spr_handy_badge1"), remove("spr_handy_badge2"), remove("inv_handy_st1"),
                         remove("inv_handy_st2"), remove("inv_handy_st3"), opacity("inv_handy_st4", 1)})
-                  .frees({"clk_handy_map"}),
+                  .logic({reveal(small), frees("clk_handy_map")}),
               click("handy_map")
                   .moves(unfold)
                   .sounds("aud_open_map_handy")
@@ -263,6 +255,7 @@ std::vector<ItemSceneRows> townItems(Game& game) {
   game.drops->nearMisses({
       {"anm_councilcascet_anm", {"keygates", "keychild"}, "casket_key"},
       {"anm_councilcascet_anm", {"hairpin"}, "casket_hairpin"},
+      {"gfx_gates_keygates_zone", {"emblemcity"}, "need_keygates"},
       {"gzz_square_edoradoor", {"medallionedora"}, "square_medallion"},
       {"gzz_square_edoradoor", {"keychild"}, "square_keychild"},
       {"gfx_statue_wrench_zone", {"hairpin"}, "need_wrench"},
@@ -271,6 +264,7 @@ std::vector<ItemSceneRows> townItems(Game& game) {
       {"anm_edorahouse_anm_static_astrid", {"astridwrap"}, "astrid_shawl"},
       {"anm_edorahouse_anm_static_astrid", {"keychild"}, "astrid_key"},
       {"gfx_consolemirror_angelwing_zone", {"feather"}, "angel_feather"},
+      {"gfx_consolemirror_handlebox_zone", {"keychild"}, "need_handlebox"},
       {"gfx_lantern_hairpin_lantern_zone", {"candlefireless", "keygates", "keychild"}, "need_hairpin_lantern"},
       {"gfx_booth_amuletdragon1_zone", {"emblemcity", "medallionedora"}, "need_amuletdragon1"},
       {"gfx_booth_amuletdragon2_zone", {"emblemcity", "medallionedora"}, "need_amuletdragon2"},
@@ -284,6 +278,7 @@ std::vector<ItemSceneRows> townItems(Game& game) {
       {"gfx_streetgate_ancientamulet_zone", {"amuletdragon1", "amuletdragon2", "amuletlion"}, "streetgate_amulet"},
       {"gfx_streetgate_ancientamulet_zone", {"hairpin", "keychild", "emblemcity"}, "need_ancientamulet"},
       {"gfx_evidence_amuletlion_zone", {"amuletdragon1", "amuletdragon2"}, "streetgate_amulet"},
+      {"gfx_evidence_amuletlion_zone", {"keychild"}, "need_amuletlion"},
       {"gfx_writingtable_ink_zone", {"royalseal"}, "need_ink"},
       {"gfx_writingtable_feather_zone", {"royalseal"}, "need_feather"},
       {"gfx_statue_astridwrap_zone", {"angelwing"}, "statue_wings"},
@@ -292,16 +287,24 @@ std::vector<ItemSceneRows> townItems(Game& game) {
       {"gfx_street_dragonmedicine_zone", ingredients, "street_unmixed"},
       {"anm_voodoostore_anm_jellyfish_static", {"shard"}, "jellyfish_shard"},
       {"anm_voodoostore_anm_jellyfish_static", ingredients, "jellyfish_mixes"},
-      {"gfx_apothecary_shtapik_zone", {"tweezers"}, "need_shtapik"},
+      {"gfx_apothecary_shtapik_zone", {"hammer", "tweezers"}, "need_shtapik"},
+      {"gfx_ladiestable_jellyfishring_zone", {"hammer", "tweezers"}, "need_jellyfishring"},
+      {"gfx_bulletinboard_hammer_bulletinboard_zone", {"tweezers"}, "need_hammer_bulletinboard"},
+      {"gfx_birdhouse_hammer_birdhouse_zone", {"shtapik"}, "need_hammer_birdhouse"},
       {"gfx_prescription_emptybank_zone", ingredients, "need_emptybank"},
       {"gfx_patrolwagon_weights_zone", {"sawformetal"}, "need_weights"},
-      {"gfx_chestjailer_figurineguard_zone", {"sawformetal", "weights", "keyprisontumb"}, "need_figurineguard"},
+      {"gfx_chestjailer_figurineguard_zone",
+       {"sawformetal", "weights", "keyprisontumb", "sharpening"},
+       "need_figurineguard"},
       {"gfx_prisonentrance_prisonmap_zone", {"sawformetal"}, "need_prisonmap"},
       {"gfx_voodoobag_wheel_zone", {"sawformetal"}, "voodoobag_saw"},
       {"gfx_voodoobag_cipher_zone", {"sawformetal"}, "voodoobag_saw"},
       {"anm_statueofjustice_anm", {"weights"}, "justice_weights"},
       {"spr_nearprison_statue", {"weights"}, "justice_weights"},
       {"gfx_firehydrant_firoil_zone", {"sponge"}, "sponge_in_water"},
+      {"gfx_firehydrant_firoil_zone", {"sawformetal"}, "need_firoil"},
+      {"gfx_handy_patrolbadge1_zone", {"sawformetal"}, "need_patrolbadge1"},
+      {"gfx_handy_patrolbadge2_zone", {"sawformetal"}, "need_patrolbadge2"},
       {"gfx_prisoncell_looseoverall_zone", {"sponge"}, "prisoncell_sponge"},
       {"spr_prisoncell_sink", {"sponge"}, "sponge_in_water"},
       {"anm_sink_valve", {"sponge"}, "sponge_in_water"},

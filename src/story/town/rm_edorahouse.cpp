@@ -123,7 +123,8 @@ ZoneRows EdoraHouse::childChest() {
                   .plays(chest, "click_key")
                   .sounds("aud_clk_childchestkey_edorahouse")
                   .end({enable("spr_childchest_note_tr"), remove("spr_edorahouse_child_cupcl"),
-                        reveal("spr_edorahouse_child_cupop")}),
+                        reveal("spr_edorahouse_child_cupop")})
+                  .logic({reveal("spr_childchest_note_tr"), reveal("obj_childchest_ho_root")}),
           },
       .notes = {{.closed = "spr_childchest_note_tr", .opened = "spr_childchest_note", .caption = "childchest_note"}},
       .puzzle = {std::make_shared<ZoneHunt>(game, toys()), {"clk_childchest"}}};
@@ -145,14 +146,12 @@ ZoneRows EdoraHouse::mirror() {
                       .end({stand(handle, "click_handle", 0), reveal("spr_edorahouse_consol_box_1")})
                       .frees({"clk_consolemirror2"}),
                   click("consolemirror2")
-                      .shows({reveal("spr_consolemirror_portraitpart2")})
                       .plays(handle, "click_handle")
                       .end({reveal("spr_edorahouse_consol_op_box"), remove("spr_edorahouse_consol_cl_box"),
                             remove("spr_edorahouse_consol_box_1")})
                       .frees({"get_portraitpart2"}),
                   get("portraitpart2").partOf("portraitpart"),
                   use("angelwing")
-                      .shows({reveal("spr_consolemirror_astridwrap")})
                       .plays(angel, "use_wing")
                       .touched(angel, "idle_needwing")
                       .touchSounds("aud_touch_small_stone")
@@ -182,14 +181,10 @@ ZoneRows EdoraHouse::writingTable() {
               when(both, reveal("spr_writingtable_light"))})
         .logic({when(both, frees("clk_writingtable"))});
   };
-  Effects treasures, shadows;
-  for (const std::string treasure : {"keyfavn", "ancientamulet", "royalseal"}) {
-    treasures.push_back(reveal("spr_writingtable_" + treasure));
-    shadows.push_back(reveal("spr_writingtable_" + treasure + "_sh"));
-  }
   Effects opened{remove("spr_edorahouse_writing_am"), remove("spr_edorahouse_writing_am1"),
                  remove("spr_edorahouse_writing_boxop"), reveal("spr_edorahouse_writing_boxcl")};
-  opened.insert(opened.end(), shadows.begin(), shadows.end());
+  for (const std::string treasure : {"keyfavn", "ancientamulet", "royalseal"})
+    opened.push_back(reveal("spr_writingtable_" + treasure + "_sh"));
   return {
       .name = "writingtable",
       .steps = {
@@ -197,7 +192,6 @@ ZoneRows EdoraHouse::writingTable() {
           icon("1", "use_um_1", "spr_edorahouse_writing_am"),
           icon("2", "use_um_2_1", "spr_edorahouse_writing_am1"),
           click("writingtable")
-              .shows(treasures)
               .begin({remove("spr_writingtable_light"), remove("spr_writingtable_councilicon1"),
                       remove("spr_writingtable_councilicon2")})
               .plays(cover, "open_cover")

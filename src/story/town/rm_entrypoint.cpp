@@ -145,6 +145,7 @@ RoomRows EntryPoint::story() {
                        win("booth")
                            .sounds("aud_booth_open_entrypoint")
                            .plays("anm_booth_anm_mmgwheel", "open")
+                           .uncovers("spr_booth_mmg_back")
                            .plays("anm_booth_anm_door", "open_mmgdoor")
                            .end({remove("spr_booth_mmg_back"), remove("spr_entrypoint_both_mmg"),
                                  opacity("spr_entrypoint_wrench", 1)})

@@ -143,9 +143,11 @@ ZoneRows PrisonCell::tomb() {
                       .end({attach(lock.board, "zz_prisontumb"), opacity(inRoom + "key", 1)}),
                   win(lock.name)
                       .plays(key, "use_open")
+                      .uncovers(lock.board)
                       .plays(tomb, "open")
                       .end({remove(lock.board), remove(inRoom + "open"), remove(inRoom + "key"), enable(kPaper)})
-                      .frees({"get_crest"}),
+                      .frees({"get_crest"})
+                      .logic({reveal(kPaper)}),
                   get("crest").end({remove(inRoom + "crest"), remove(kPaper)}),
               },
           .puzzle = {std::make_shared<TurnPuzzle>(game, lock), {"use_keyprisontumb"}}};

@@ -95,9 +95,7 @@ RoomRows VoodooStore::story() {
 
 // A box that wants its satyr back, and a casket that wants a ring.
 ZoneRows VoodooStore::ladiesTable() {
-  const std::string box = "anm_ladiestable_anm_box", casket = "anm_ladiestable_anm_ring",
-                    label = "spr_ladiestable_label", tweezers = "spr_ladiestable_tweezers",
-                    shard = "spr_ladiestable_shard3";
+  const std::string box = "anm_ladiestable_anm_box", casket = "anm_ladiestable_anm_ring";
   return {
       .name = "ladiestable",
       .steps = {
@@ -109,11 +107,11 @@ ZoneRows VoodooStore::ladiesTable() {
               .end({stand(box, "click_satyr", 0), reveal("spr_voodoostore_zz_ladie_am_1")})
               .frees({"clk_ladiestable1"}),
           click("ladiestable1")
-              .shows({reveal(label), reveal(tweezers), reveal(label + "_sh"), reveal(tweezers + "_sh")})
               .plays(box, "click_satyr")
               .sounds("aud_touch_figuresatyr_voodoostore")
-              .end({reveal(label + "_sh"), reveal(tweezers + "_sh"), remove("spr_voodoostore_zz_ladie_case_cl"),
-                    remove("spr_voodoostore_zz_ladie_am_1"), reveal("spr_voodoostore_zz_ladie_case_op")})
+              .end({reveal("spr_ladiestable_label_sh"), reveal("spr_ladiestable_tweezers_sh"),
+                    remove("spr_voodoostore_zz_ladie_case_cl"), remove("spr_voodoostore_zz_ladie_am_1"),
+                    reveal("spr_voodoostore_zz_ladie_case_op")})
               .frees({"get_label", "get_tweezers"}),
           get("label").end({remove("spr_voodoostore_zz_ladie_am")}),
           get("tweezers").end({remove("spr_voodoostore_zz_ladie_sc")}),
@@ -124,7 +122,6 @@ ZoneRows VoodooStore::ladiesTable() {
               .end({stand(casket, "click_ring", 0), reveal("spr_voodoostore_zz_ladie_cup_tr")})
               .frees({"clk_ladiestable2"}),
           click("ladiestable2")
-              .shows({reveal(shard)})
               .plays(casket, "click_ring")
               .sounds("aud_clk_ladiestable_voodoostore")
               .end({remove("spr_voodoostore_zz_ladie_cup_cl"), reveal("spr_voodoostore_zz_ladie_cup_op")})
@@ -167,7 +164,7 @@ ZoneRows VoodooStore::magicSphere() {
                       .end({remove("anm_magicsphere_anm_part"), input(pieces.board), reveal(pieces.board),
                             reveal(splinter + "_1")}),
                   win(pieces.name)
-                      .shows({opacity(pieces.board, 0)})
+                      .uncovers(pieces.board)
                       .plays(ball, "end")
                       .end({remove(pieces.board), remove(splinter), remove(splinter + "_1"), reveal(glowing),
                             loop(glowing, "light_magicball")})
@@ -202,7 +199,6 @@ ZoneRows VoodooStore::plants() {
                       .end({stand(plants, "end", 0)}),
                   win(shelf.name)
                       .at(shelf.board)
-                      .shows({reveal(tears), reveal(tears + "_sh"), hide(shelf.board)})
                       .plays(plants, "open_secretdoor")
                       .end({reveal(tears + "_sh"), reveal(inRoom), reveal("spr_voodoostore_sorted")})
                       .frees({"get_unicorntears"}),
