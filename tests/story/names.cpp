@@ -50,6 +50,10 @@ TEST(Names, AreToldWithWhatWasMeant) {
                   .startRoom = "rm_cellar",
                   .modules = {[](Game& its) { return std::make_unique<Room>(its, cellar(its)); },
                               room({.name = "attic", .exits = {"grm_attic_cellar"}, .zones = {{.name = "trunk"}}}),
+                              [](Game& its) {
+                                return std::make_unique<HiddenObjectScene>(
+                                    its, HiddenObjectRows{.name = "shelf", .room = "cellar"});
+                              },
                               room({.name = "attic"})},
                   .progress_names = {"opn_cellar", "opn_attic", "get_lamp", "use_lamp", "clk_door", "win_trunk"},
                   .map = {.rooms = {{"attic", 1, {}, "lantern"}}}};
@@ -65,6 +69,7 @@ TEST(Names, AreToldWithWhatWasMeant) {
            "the bar: inv_old_lamp can't be told from inv_lamp",
            "rm_cellar.cpp: grm_cellar_atic leads nowhere; is it rm_attic?",
            "rm_cellar.cpp: zz_trunk bbb waits for aab, which is not to be found there",
+           "ho_shelf.cpp: ho_shelf speaks of gho_cellar_shelf, but no room has that exit",
            "world.cpp: the map has no row for rm_cellar",
            "back rm_cellar: there is no look celar; is it cellar?",
            "rm_cellar.cpp: clk_door shows vid_square_vid_atack1, which has neither a file in assets/films nor a text "

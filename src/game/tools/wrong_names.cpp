@@ -105,8 +105,10 @@ class Reader {
     const Object* object = game_.stage.find(name);
     const bool sketched = object && (object->look == "decor" || object->look == "scenery");
     if (object && (!sketched || !object->label.empty() || !object->picture.empty() || hasDrawing(*object))) return;
-    complain(row, "speaks of " + name + ", but neither drawings.txt nor pop_" + name +
-                      " in strings.txt says what that is" + meant(name, objects_));
+    const std::string unknown = gateTarget(name).empty()
+                                    ? "neither drawings.txt nor pop_" + name + " in strings.txt says what that is"
+                                    : "no room has that exit";
+    complain(row, "speaks of " + name + ", but " + unknown + meant(name, objects_));
   }
 
   void step(const StepPlace& at, const Step& step) {
@@ -183,6 +185,7 @@ class Reader {
 
   void scene(const std::string& name, const HiddenObjectRows& rows) {
     for (const char* event : {"opn_", "win_"}) isListed({name, event + rows.name});
+    if (game_.stage.exists("rm_" + rows.room)) speaksOf({name, name}, "gho_" + rows.room + "_" + rows.name);
     // Some have an area of their own in the panel, which shows what to look for.
     if (rows.pictures || game_.stage.exists("obj_" + rows.name + "_taskpanel")) return;
     for (const HiddenThing& thing : rows.things)
