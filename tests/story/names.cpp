@@ -84,6 +84,7 @@ TEST(Names, AreToldWithWhatWasMeant) {
            "strings.txt: use_lamp in rm_cellar needs a text bbt_need_lamp",
            "strings.txt: txt_trunk_task_1 needs a text tsk_trunk_aaa",
            "strings.txt: nothing has the sentence bbt_early_keygates",
+           "films/vid_square_vid_attack1.xml: nothing is called vid_square_vid_attack1; is it vid_square_vid_atack1?",
        })
     EXPECT_THAT(told, testing::Contains(line));
 }

@@ -296,7 +296,7 @@ class Reader {
 
 Names wrongNames(const std::filesystem::path& assets, const std::map<std::string, LevelDriver>& levels,
                  const Names& looks) {
-  Names told, sentences, texts;
+  Names told, sentences, texts, objects, folders{"films"};
   const engine::Pictures pictures(assets);
   const auto saves = std::filesystem::temp_directory_path() / ("game-names-" + std::to_string(getpid()));
   for (const auto& [name, driver] : levels) {
@@ -311,11 +311,18 @@ Names wrongNames(const std::filesystem::path& assets, const std::map<std::string
     reader.read();
     reader.sentences(sentences);
     texts = engine.texts.ids();
+    for (const Object* object : application.game().stage.all()) objects.push_back(object->name);
+    folders.push_back("levels/" + name);
   }
   for (const std::string& text : texts)
     if ((text.starts_with("bbt_early_") || text.starts_with("bbt_first_") || text.starts_with("bbt_look_")) &&
         !has(sentences, text))
       told.push_back("strings.txt: nothing has the sentence " + text + meant(text, sentences));
+  std::error_code none;  // some levels need no files
+  for (const std::string& folder : folders)
+    for (const auto& file : std::filesystem::directory_iterator(assets / folder, none))
+      if (const std::string name = file.path().stem(); file.path().extension() == ".xml" && !has(objects, name))
+        told.push_back(folder + "/" + name + ".xml: nothing is called " + name + meant(name, objects));
   std::filesystem::remove_all(saves);
   // Some places belong to several levels.
   std::set<std::string> seen;
