@@ -262,7 +262,8 @@ class Reader {
     if (isItem(object.name) && object.look == "item" && !isItem(game_.stage.parent(object.name)))
       for (const std::string& look : {drawingOf(object), object.label})
         isUnlikeOthers("the bar", look, object.name, object.name);
-    if (isItem(object.name) && object.look == "item" && !hasDrawing(object))
+    if (isItem(object.name) && object.look == "item" && !hasDrawing(object) &&
+        !game_.platform.drawings.has(object.name))
       complain("drawings.txt", object.name + " needs a line that says what it looks like");
     if (!object.look.empty() && !has(looks_, object.look))
       complain(object.name, "there is no look " + object.look + meant(object.look, looks_));
