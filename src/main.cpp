@@ -101,6 +101,12 @@ const std::map<std::string, game::LevelDriver> kLevels{{"menu", game::StartMenu}
                                                        {"levelscr", game::StartSecretRoom},
                                                        {"levelsgm", game::StartSecretGame}};
 
+// All that can be played in this edition.
+std::map<std::string, game::LevelDriver> levels() {
+  if (STANDARD) return {{"menu", game::StartMenu}, {"level", game::StartMainGame}};
+  return kLevels;
+}
+
 std::vector<game::Level> stories() {
   std::vector<game::Level> all{game::mainGame()};
   if (!STANDARD) all.push_back(game::spring());
@@ -161,7 +167,7 @@ int play(const Options& options) {
   engine.loadSettings();
   if (options.narrow) engine.display.wideScreen = false;
   const bool menu = options.menu || (options.script.empty() && options.at.empty());
-  game::Application application(engine, kLevels, menu ? "menu" : "level");
+  game::Application application(engine, levels(), menu ? "menu" : "level");
 #if DEVELOPER
   for (const std::string& wrong : game::wrongNames(options.folders.assets, kLevels, window::looks()))
     std::cerr << wrong << '\n';
