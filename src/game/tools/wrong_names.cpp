@@ -133,9 +133,14 @@ class Reader {
     if (step.note) wantsText(row, "str_" + step.note->opened);
     // One that has a hint of its own can do without rules.
     if (step.kind == Step::Kind::Win && !step.hint) wantsText(row, "ifo_" + name);
-    if (step.kind == Step::Kind::Use && !isMiniGame(row.module)) wantsText(row, "bbt_need_" + name);
+    if (step.kind == Step::Kind::Use && !isMiniGame(row.module)) item(row, name, "inv_" + step.item);
     const Object& thing = game_.stage[step.place];
     if (thing.look == "place" && thing.label.empty() && !step.byItself) wantsText(row, "pop_" + step.event);
+  }
+
+  void item(const Row& row, const std::string& use, const std::string& item) {
+    wantsText(row, "bbt_need_" + use);
+    if (!game_.stage.exists(item)) complain(row, "needs " + item + ", but nobody gets that" + meant(item, objects_));
   }
 
   void film(const Row& row, const std::string& video) {
