@@ -101,16 +101,28 @@ const std::map<std::string, game::LevelDriver> kLevels{{"menu", game::StartMenu}
                                                        {"levelscr", game::StartSecretRoom},
                                                        {"levelsgm", game::StartSecretGame}};
 
+// All that can be played in this edition.
+std::map<std::string, game::LevelDriver> levels() {
+  if (STANDARD) return {{"menu", game::StartMenu}, {"level", game::StartMainGame}};
+  return kLevels;
+}
+
+std::vector<game::Level> stories() {
+  std::vector<game::Level> all{game::mainGame()};
+  if (!STANDARD) all.push_back(game::spring());
+  return all;
+}
+
 // A step tells which level it belongs to. Nothing, when no story has it.
 std::string levelOf(const std::string& step) {
-  for (const game::Level& level : {game::mainGame(), game::spring()})
+  for (const game::Level& level : stories())
     if (std::ranges::count(level.progress_names, step) > 0) return level.name;
   return "";
 }
 
 game::Names steps() {
-  game::Names all = game::mainGame().progress_names;
-  std::ranges::copy(game::spring().progress_names, std::back_inserter(all));
+  game::Names all;
+  for (const game::Level& level : stories()) std::ranges::copy(level.progress_names, std::back_inserter(all));
   return all;
 }
 
@@ -155,7 +167,7 @@ int play(const Options& options) {
   engine.loadSettings();
   if (options.narrow) engine.display.wideScreen = false;
   const bool menu = options.menu || (options.script.empty() && options.at.empty());
-  game::Application application(engine, kLevels, menu ? "menu" : "level");
+  game::Application application(engine, levels(), menu ? "menu" : "level");
 #if DEVELOPER
   for (const std::string& wrong : game::wrongNames(options.folders.assets, kLevels, window::looks()))
     std::cerr << wrong << '\n';

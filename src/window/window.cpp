@@ -62,6 +62,14 @@ SDL_SystemCursor systemShape(int number) {
   return kShapes[static_cast<std::size_t>(std::clamp(number, 0, static_cast<int>(kShapes.size()) - 1))];
 }
 
+// Without a screen SDL would draw for nobody, and for ever, unless it was told to.
+bool hasScreen() {
+  if (SDL_Init(SDL_INIT_VIDEO) != 0) return false;
+  const bool unseen = !SDL_GetHint(SDL_HINT_VIDEODRIVER) && SDL_GetCurrentVideoDriver() == std::string("offscreen");
+  if (unseen) SDL_SetError("there is no screen");
+  return !unseen;
+}
+
 // Where there is no graphics card, the system may let the processor play one, with all its cores. This takes several
 // times as long as to draw without.
 bool cardIsPlayed() {
@@ -78,7 +86,7 @@ Window::Window(engine::Engine& engine, int width, int height, const std::filesys
   SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
   SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");  // who draws without a card shows it without one
   SDL_SetHint(SDL_HINT_ORIENTATIONS, "LandscapeLeft LandscapeRight");
-  if (SDL_Init(SDL_INIT_VIDEO) == 0)
+  if (hasScreen())
     window_.reset(SDL_CreateWindow("", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width > 0 ? width : kUsual.x,
                                    height > 0 ? height : kUsual.y, SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI));
   if (window_) openRenderer();

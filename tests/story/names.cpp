@@ -34,7 +34,7 @@ RoomRows cellar(Game& game) {
           .exits = {"grm_cellar_atic"},
           .backdrop = "celar",
           .steps = {get("old_lamp"), get("lamp").frees({"use_lmap"}).end({remove("spr_cellar_lmap")}), use("lamp"),
-                    click("door").plays("anm_cellar_door", "open").film({"vid_square_vid_atack1"}),
+                    use("lanp"), click("door").plays("anm_cellar_door", "open").film({"vid_square_vid_atack1"}),
                     talk("cellar_mouse", {.lines = {{}}, .figure = "anm_cellar_mouse"})},
           .zones = {{.name = "trunk", .puzzle = {std::make_shared<ZoneHunt>(game, hunt), {"clk_dor"}}}}};
 }
@@ -50,6 +50,10 @@ TEST(Names, AreToldWithWhatWasMeant) {
                   .startRoom = "rm_cellar",
                   .modules = {[](Game& its) { return std::make_unique<Room>(its, cellar(its)); },
                               room({.name = "attic", .exits = {"grm_attic_cellar"}, .zones = {{.name = "trunk"}}}),
+                              [](Game& its) {
+                                return std::make_unique<HiddenObjectScene>(
+                                    its, HiddenObjectRows{.name = "shelf", .room = "cellar"});
+                              },
                               room({.name = "attic"})},
                   .progress_names = {"opn_cellar", "opn_attic", "get_lamp", "use_lamp", "clk_door", "win_trunk"},
                   .map = {.rooms = {{"attic", 1, {}, "lantern"}}}};
@@ -60,11 +64,13 @@ TEST(Names, AreToldWithWhatWasMeant) {
            "rm_cellar.cpp: get_lamp speaks of use_lmap, but no row is that step; is it use_lamp?",
            "rm_cellar.cpp: get_lamp speaks of spr_cellar_lmap, but neither drawings.txt nor pop_spr_cellar_lmap in "
            "strings.txt says what that is; is it spr_cellar_lamp?",
+           "rm_cellar.cpp: use_lanp needs inv_lanp, but nobody gets that; is it inv_lamp?",
            "rm_cellar.cpp: what comes of clk_dor waits for clk_dor, but no list has that step; is it clk_door?",
            "rm_cellar.cpp: dlg_cellar_mouse is missing in the list of its chapter",
            "the bar: inv_old_lamp can't be told from inv_lamp",
            "rm_cellar.cpp: grm_cellar_atic leads nowhere; is it rm_attic?",
            "rm_cellar.cpp: zz_trunk bbb waits for aab, which is not to be found there",
+           "ho_shelf.cpp: ho_shelf speaks of gho_cellar_shelf, but no room has that exit",
            "world.cpp: the map has no row for rm_cellar",
            "back rm_cellar: there is no look celar; is it cellar?",
            "rm_cellar.cpp: clk_door shows vid_square_vid_atack1, which has neither a file in assets/films nor a text "
@@ -79,6 +85,7 @@ TEST(Names, AreToldWithWhatWasMeant) {
            "strings.txt: use_lamp in rm_cellar needs a text bbt_need_lamp",
            "strings.txt: txt_trunk_task_1 needs a text tsk_trunk_aaa",
            "strings.txt: nothing has the sentence bbt_early_keygates",
+           "films/vid_square_vid_attack1.xml: nothing is called vid_square_vid_attack1; is it vid_square_vid_atack1?",
        })
     EXPECT_THAT(told, testing::Contains(line));
 }

@@ -202,7 +202,7 @@ void AutoRun::over() {
   const int next = main && number("auto_bonus") > 0    ? engine::keys::kF4
                    : bonus && number("auto_bonus") > 1 ? engine::keys::kF5
                                                        : 0;
-  if (!next) return stop("the story is over");
+  if (!next || !game_.platform.config.collectorsEdition) return stop("the story is over");
   game_.platform.log.line("The story is over, and another one begins");
   game_.platform.input.key(next);
 }

@@ -65,7 +65,10 @@ std::string Console::set(const std::string& thing, const std::string& field, con
   Object* const object = game_.stage.find(thing);
   if (!object) return "There is no thing " + thing;
   const std::string told = thing + "." + field + " is " + value;
-  if (const auto words = kWords.find(field); words != kWords.end()) return object->*words->second = value, told;
+  if (const auto words = kWords.find(field); words != kWords.end()) {
+    object->*words->second = value;
+    return told;
+  }
   double number = value == "true";
   const auto read = std::from_chars(value.data(), value.data() + value.size(), number);
   if (read.ptr != value.data() + value.size() && value != "true" && value != "false")

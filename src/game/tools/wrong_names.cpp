@@ -108,8 +108,10 @@ class Reader {
     const Object* object = game_.stage.find(name);
     const bool sketched = object && (object->look == "decor" || object->look == "scenery");
     if (object && (!sketched || !object->label.empty() || !object->picture.empty() || hasDrawing(*object))) return;
-    complain(row, "speaks of " + name + ", but neither drawings.txt nor pop_" + name +
-                      " in strings.txt says what that is" + meant(name, objects_));
+    const std::string unknown = gateTarget(name).empty()
+                                    ? "neither drawings.txt nor pop_" + name + " in strings.txt says what that is"
+                                    : "no room has that exit";
+    complain(row, "speaks of " + name + ", but " + unknown + meant(name, objects_));
   }
 
   void step(const StepPlace& at, const Step& step) {
@@ -134,9 +136,14 @@ class Reader {
     if (step.note) wantsText(row, "str_" + step.note->opened);
     // One that has a hint of its own can do without rules.
     if (step.kind == Step::Kind::Win && !step.hint) wantsText(row, "ifo_" + name);
-    if (step.kind == Step::Kind::Use && !isMiniGame(row.module)) wantsText(row, "bbt_need_" + name);
+    if (step.kind == Step::Kind::Use && !isMiniGame(row.module)) item(row, name, "inv_" + step.item);
     const Object& thing = game_.stage[step.place];
     if (thing.look == "place" && thing.label.empty() && !step.byItself) wantsText(row, "pop_" + step.event);
+  }
+
+  void item(const Row& row, const std::string& use, const std::string& item) {
+    wantsText(row, "bbt_need_" + use);
+    if (!game_.stage.exists(item)) complain(row, "needs " + item + ", but nobody gets that" + meant(item, objects_));
   }
 
   void film(const Row& row, const std::string& video) {
@@ -186,6 +193,7 @@ class Reader {
 
   void scene(const std::string& name, const HiddenObjectRows& rows) {
     for (const char* event : {"opn_", "win_"}) isListed({name, event + rows.name});
+    if (game_.stage.exists("rm_" + rows.room)) speaksOf({name, name}, "gho_" + rows.room + "_" + rows.name);
     // Some have an area of their own in the panel, which shows what to look for.
     if (rows.pictures || game_.stage.exists("obj_" + rows.name + "_taskpanel")) return;
     for (const HiddenThing& thing : rows.things)
@@ -262,7 +270,8 @@ class Reader {
     if (isItem(object.name) && object.look == "item" && !isItem(game_.stage.parent(object.name)))
       for (const std::string& look : {drawingOf(object), object.label})
         isUnlikeOthers("the bar", look, object.name, object.name);
-    if (isItem(object.name) && object.look == "item" && !hasDrawing(object))
+    if (isItem(object.name) && object.look == "item" && !hasDrawing(object) &&
+        !game_.platform.drawings.has(object.name))
       complain("drawings.txt", object.name + " needs a line that says what it looks like");
     if (!object.look.empty() && !has(looks_, object.look))
       complain(object.name, "there is no look " + object.look + meant(object.look, looks_));
@@ -296,7 +305,7 @@ class Reader {
 
 Names wrongNames(const std::filesystem::path& assets, const std::map<std::string, LevelDriver>& levels,
                  const Names& looks) {
-  Names told, sentences, texts;
+  Names told, sentences, texts, objects, folders{"films"};
   const engine::Pictures pictures(assets);
   const auto saves = std::filesystem::temp_directory_path() / ("game-names-" + std::to_string(getpid()));
   for (const auto& [name, driver] : levels) {
@@ -311,11 +320,18 @@ Names wrongNames(const std::filesystem::path& assets, const std::map<std::string
     reader.read();
     reader.sentences(sentences);
     texts = engine.texts.ids();
+    for (const Object* object : application.game().stage.all()) objects.push_back(object->name);
+    folders.push_back("levels/" + name);
   }
   for (const std::string& text : texts)
     if ((text.starts_with("bbt_early_") || text.starts_with("bbt_first_") || text.starts_with("bbt_look_")) &&
         !has(sentences, text))
       told.push_back("strings.txt: nothing has the sentence " + text + meant(text, sentences));
+  std::error_code none;  // some levels need no files
+  for (const std::string& folder : folders)
+    for (const auto& file : std::filesystem::directory_iterator(assets / folder, none))
+      if (const std::string name = file.path().stem(); file.path().extension() == ".xml" && !has(objects, name))
+        told.push_back(folder + "/" + name + ".xml: nothing is called " + name + meant(name, objects));
   std::filesystem::remove_all(saves);
   // Some places belong to several levels.
   std::set<std::string> seen;

@@ -68,9 +68,12 @@ class MainMenu : public Screen {
       bool slow = false;  // it shows first that it has been pressed, since much is going to change
       bool collectors = false;
     };
-    const std::vector<Row> rows{{"play", &MainMenu::MenuPlay, true}, {"extra", &MainMenu::MenuExtra, true, true},
-                                {"options", &MainMenu::MenuOptions}, {"profile", &MainMenu::MenuProfile},
-                                {"guide", &MainMenu::StrguideDown},  {"credits", &MainMenu::MenuCredits},
+    const std::vector<Row> rows{{"play", &MainMenu::MenuPlay, true},
+                                {"extra", &MainMenu::MenuExtra, true, true},
+                                {"options", &MainMenu::MenuOptions},
+                                {"profile", &MainMenu::MenuProfile},
+                                {"guide", &MainMenu::StrguideDown, false, true},
+                                {"credits", &MainMenu::MenuCredits},
                                 {"quit", &MainMenu::MenuQuit}};
     double y = 230;
     for (const Row& row : rows) {
@@ -177,10 +180,7 @@ class MainMenu : public Screen {
   void MenuExtra() { game.navigation->GotoRoom("rm_extra"); }
   void MenuOptions() { game.ui.dialogs->Show("options", "menu", true); }
   void MenuProfile() { game.ui.dialogs->Show("profile", "", true); }
-  void StrguideDown() {
-    if (game.platform.config.collectorsEdition) game.ui.strategyGuide->Show();
-    else game.ui.ask->Ask("noguide", {{"ok"}});
-  }
+  void StrguideDown() { game.ui.strategyGuide->Show(); }
   void MenuCredits() { game.navigation->Visit("rm_credits"); }
   void MenuQuit() {
     game.ui.ask->Ask("quit", {{"yes", [this] { game.platform.quit(); }}, {"no"}});

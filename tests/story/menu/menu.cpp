@@ -76,6 +76,21 @@ TEST(Menu, ANewPlayerComesToTheFirstRoomByMouseAlone) {
   EXPECT_EQ(run.game().player.record.gamemode, GameMode::Advanced);
 }
 
+TEST(Menu, OffersWhatTheEditionHas) {
+  for (const bool collectors : {false, true}) {
+    SaveFolder saves;
+    Evening run(saves, {.collectorsEdition = collectors});
+    run.key(kEscape);
+    run.newPlayer("Ann");
+    for (const char* button : {"obj_menu_but_extra", "obj_menu_but_guide"})
+      EXPECT_EQ(run.hand.reach(button).has_value(), collectors) << button;
+    run.game().player.record.progress["std"].common.gamewin = true;
+    run.click("obj_menu_but_play");
+    EXPECT_TRUE(run.hand.reach("obj_dialog_playchoice_std_button_play"));
+    EXPECT_EQ(run.hand.reach("obj_dialog_playchoice_ext_button_play").has_value(), collectors);
+  }
+}
+
 TEST(Menu, EachPlayerHasAStoryOfTheirOwn) {
   SaveFolder saves;
   {
