@@ -84,7 +84,7 @@ ZoneRows mailbox() {
                       .end({remove("spr_docks_amulet_1"), remove("spr_docks_amulet_2"),
                             remove("spr_docks_boxdore_cloce"), reveal("spr_docks_boxdoor_open1")})
                       .frees({"get_hook"})
-                      .logic({reveal("spr_mailbox_note"), enable("spr_mailbox_note")}),
+                      .logic({reveal("spr_mailbox_note"), input("spr_mailbox_note")}),
                   get("hook"),
                   use("bone")
                       .video(kCatch)

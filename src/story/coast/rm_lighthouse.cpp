@@ -122,7 +122,7 @@ ZoneRows Lighthouse::net() {
                   .end({remove("spr_lighthouse_zz_net_door_cloce"), reveal("spr_lighthouse_zz_net_door_open"),
                         remove("spr_lighthouse_zz_net_combination")})
                   .frees({"get_mosaicpart3", "get_anchoramulet"})
-                  .logic({reveal(photo), enable(photo)}),
+                  .logic({reveal(photo), input(photo)}),
               get("mosaicpart3").partOf("mosaicpart").end({remove("spr_lighthouse_mosaicpart3")}),
               get("anchoramulet").end({remove("spr_lighthouse_anchoramulet")}),
           },
@@ -160,7 +160,7 @@ ZoneRows Lighthouse::workingTable() {
                       .sounds("aud_touch_anchoramulet_lighthouse")
                       .end({reveal("spr_lighthouse_zz_cellar_casket_open")})
                       .frees({"get_mosaicpart4"})
-                      .logic({reveal(note), enable(note)}),
+                      .logic({reveal(note), input(note)}),
                   get("mosaicpart4").partOf("mosaicpart"),
               },
           .notes = {{.closed = note, .opened = note + "_big", .caption = "workingtable_note"}}};

@@ -185,7 +185,7 @@ ZoneRows Kennel::candlesticks() {
                       .sounds("aud_zz_candlesticks_click_opens_shield")
                       .end({opacity("spr_kennel_zz_candlesticks_open_candle", 1),
                             remove("spr_kennel_zz_candlesticks_close_candle")})
-                      .logic({enable(scroll)})
+                      .logic({reveal(scroll), input(scroll)})
                       .frees({"clk_prophecystory"}),
                   click("prophecystory")
                       .shows({unfolds(game, scroll)})
@@ -228,7 +228,7 @@ ZoneRows Kennel::guns() {
                       .plays("anm_guns_anm_cover", "use_rivet")
                       .sounds("aud_zz_guns_insert_down_3_stuffs_open")
                       .end({opacity(shield, 1), opacity("spr_kennel_open_cover_guns", 1)})
-                      .logic({enable("spr_guns_mini_text")})
+                      .logic({reveal("spr_guns_mini_text"), input("spr_guns_mini_text")})
                       .frees({"get_magicshield", "clk_instruct_paper"}),
                   click("instruct_paper")
                       .reads({.closed = "spr_guns_mini_text", .opened = "spr_guns_text", .caption = "guns_note"}),
