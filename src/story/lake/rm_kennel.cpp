@@ -196,6 +196,7 @@ ZoneRows Kennel::candlesticks() {
                   get("starlife"),
                   use("cipherbox").plays("anm_candlesticks_anm_papercode", "papercode").end(code),
                   win("boxcode")
+                      .uncovers("obj_candlesticks_cylinders")
                       .plays("anm_candlesticks_anm_hh_box", "open_box")
                       .sounds("aud_zz_candlesticks_open_cell_after_mmg")
                       .end({remove("obj_candlesticks_cylinders"), opacity("spr_kennel_cover_open_zz_candlesticks", 1),
