@@ -172,7 +172,7 @@ ZoneRows Kennel::corner() {
 
 ZoneRows Kennel::candlesticks() {
   const std::string amulet = "anm_candlesticks_anm_hh_wolf_amulet", scroll = "spr_candlesticks_scroll";
-  Effects code{opacity("spr_kennel_code_zz_candlesticks", 1)};
+  Effects code;
   for (const char* sign : {"1", "2", "3", "4"}) code.push_back(reveal(std::string("spr_candlesticks_code_") + sign));
   return {.name = "candlesticks",
           .steps =
@@ -194,7 +194,10 @@ ZoneRows Kennel::candlesticks() {
                       .frees({"get_starlife"})
                       .then([this] { game.gates->Gate_MDown("gzz_kennel_candlesticks"); }),
                   get("starlife"),
-                  use("cipherbox").plays("anm_candlesticks_anm_papercode", "papercode").end(code),
+                  use("cipherbox")
+                      .plays("anm_candlesticks_anm_papercode", "papercode")
+                      .end({opacity("spr_kennel_code_zz_candlesticks", 1)})
+                      .logic(code),
                   win("boxcode")
                       .uncovers("obj_candlesticks_cylinders")
                       .plays("anm_candlesticks_anm_hh_box", "open_box")
