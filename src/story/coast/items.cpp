@@ -160,8 +160,7 @@ ItemSceneRows folderEvidence() {
               eagle("gold", "use2", "inv_folderevidence_st2"),
               eagle("silver", "use1", "inv_folderevidence_st3"),
               click("folderevidence")
-                  .shows({hide("spr_folderevidence_gold_amulet"), hide("spr_folderevidence_silver_amulet"),
-                          reveal("spr_folderevidence_eyebat"), reveal(note)})
+                  .shows({hide("spr_folderevidence_gold_amulet"), hide("spr_folderevidence_silver_amulet")})
                   .plays(folder, "open")
                   .sounds("aud_open_folderevidence")
                   .end({remove("inv_folderevidence_st1"), remove("inv_folderevidence_st2"),

@@ -79,13 +79,12 @@ ZoneRows mailbox() {
                   amulet("1", "2"),
                   amulet("2", "1"),
                   click("mailboxnote")
-                      .shows({reveal("spr_mailbox_hook"), reveal("spr_mailbox_note")})
                       .plays(box, "open")
                       .sounds("aud_touch_mailbox_docks")
                       .end({remove("spr_docks_amulet_1"), remove("spr_docks_amulet_2"),
                             remove("spr_docks_boxdore_cloce"), reveal("spr_docks_boxdoor_open1")})
                       .frees({"get_hook"})
-                      .logic({enable("spr_mailbox_note")}),
+                      .logic({reveal("spr_mailbox_note"), input("spr_mailbox_note")}),
                   get("hook"),
                   use("bone")
                       .video(kCatch)
@@ -112,7 +111,6 @@ ZoneRows well(Game& game) {
                   .frees({"clk_bucket"})
                   .logic({lends(game, "ropewithhook")}),
               click("bucket")
-                  .shows({reveal("spr_well_seakey")})
                   .plays(rope, "click_roop")
                   .end({hide("spr_docks_tr_back_12_2"), reveal("spr_docks_bucket")})
                   .frees({"get_seakey"})
@@ -149,7 +147,6 @@ ZoneRows ship(Game& game) {
               {
                   get("mosaicpart1").partOf("mosaicpart"),
                   use("sharpening_ship")
-                      .shows({reveal("spr_ship_rope")})
                       .plays(rope, "use_nife")
                       .sounds("aud_use_sharpening_docks")
                       .touched(rope, "idle_rope")

@@ -94,15 +94,12 @@ RoomRows Lighthouse::story() {
 }
 
 ZoneRows Lighthouse::net() {
-  const std::string door = "anm_net_anm";
-  Effects behind;
-  for (const std::string thing : {"mosaicpart3", "anchoramulet", "photo"}) behind.push_back(reveal("spr_net_" + thing));
+  const std::string door = "anm_net_anm", photo = "spr_net_photo";
   return {
       .name = "net",
       .steps =
           {
               use("sharpening_net")
-                  .shows({reveal("spr_net_handletable")})
                   .plays(door, "use_sharpening")
                   .sounds("aud_use_sharpening_lighthouse")
                   .touched(door, "idle_sharpening")
@@ -120,22 +117,21 @@ ZoneRows Lighthouse::net() {
               click("combination")
                   .at(kPanel)
                   .hinted([this] { keypad_.hint(); })
-                  .shows(behind)
                   .plays(door, "open_door")
                   .sounds("aud_mmg_combination_win")
                   .end({remove("spr_lighthouse_zz_net_door_cloce"), reveal("spr_lighthouse_zz_net_door_open"),
                         remove("spr_lighthouse_zz_net_combination")})
                   .frees({"get_mosaicpart3", "get_anchoramulet"})
-                  .logic({enable("spr_net_photo")}),
+                  .logic({reveal(photo), input(photo)}),
               get("mosaicpart3").partOf("mosaicpart").end({remove("spr_lighthouse_mosaicpart3")}),
               get("anchoramulet").end({remove("spr_lighthouse_anchoramulet")}),
           },
-      .notes = {{.closed = "spr_net_photo", .opened = "spr_net_photo_big", .caption = "net_photo"}}};
+      .notes = {{.closed = photo, .opened = photo + "_big", .caption = "net_photo"}}};
 }
 
 ZoneRows Lighthouse::workingTable() {
   const std::string table = "anm_workingtable_anm", handle = "spr_lighthouse_old_handle",
-                    part = "spr_workingtable_mosaicpart4", note = "spr_workingtable_note";
+                    note = "spr_workingtable_note";
   return {.name = "workingtable",
           .steps =
               {
@@ -150,7 +146,6 @@ ZoneRows Lighthouse::workingTable() {
                       .end({stand(table, "click_handle", 0), reveal(handle)})
                       .frees({"clk_tableopen"}),
                   click("tableopen")
-                      .shows({reveal("spr_workingtable_paper")})
                       .plays(table, "click_handle")
                       .end({reveal("spr_lighthouse_zz_cellar_door_open"), remove(handle)})
                       .frees({"get_paper", "use_anchoramulet"}),
@@ -161,12 +156,11 @@ ZoneRows Lighthouse::workingTable() {
                       .touchSounds("aud_touch_small_wood")
                       .frees({"clk_casket"}),
                   click("casket")
-                      .shows({reveal(note), reveal(part)})
                       .plays(table, "open_casket")
                       .sounds("aud_touch_anchoramulet_lighthouse")
                       .end({reveal("spr_lighthouse_zz_cellar_casket_open")})
                       .frees({"get_mosaicpart4"})
-                      .logic({enable(note)}),
+                      .logic({reveal(note), input(note)}),
                   get("mosaicpart4").partOf("mosaicpart"),
               },
           .notes = {{.closed = note, .opened = note + "_big", .caption = "workingtable_note"}}};

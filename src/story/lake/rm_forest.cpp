@@ -144,6 +144,7 @@ ZoneRows Forest::trap() {
           .steps =
               {
                   use("lockdetail")
+                      .shows(missing)
                       .plays("anm_trap_anm", "insert")
                       .touched("anm_trap_anm", "locked")
                       .touchSounds("aud_xx_zz_trap_mmg")

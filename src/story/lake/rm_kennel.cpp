@@ -172,7 +172,7 @@ ZoneRows Kennel::corner() {
 
 ZoneRows Kennel::candlesticks() {
   const std::string amulet = "anm_candlesticks_anm_hh_wolf_amulet", scroll = "spr_candlesticks_scroll";
-  Effects code{opacity("spr_kennel_code_zz_candlesticks", 1)};
+  Effects code;
   for (const char* sign : {"1", "2", "3", "4"}) code.push_back(reveal(std::string("spr_candlesticks_code_") + sign));
   return {.name = "candlesticks",
           .steps =
@@ -185,7 +185,7 @@ ZoneRows Kennel::candlesticks() {
                       .sounds("aud_zz_candlesticks_click_opens_shield")
                       .end({opacity("spr_kennel_zz_candlesticks_open_candle", 1),
                             remove("spr_kennel_zz_candlesticks_close_candle")})
-                      .logic({enable(scroll)})
+                      .logic({reveal(scroll), input(scroll)})
                       .frees({"clk_prophecystory"}),
                   click("prophecystory")
                       .shows({unfolds(game, scroll)})
@@ -194,8 +194,12 @@ ZoneRows Kennel::candlesticks() {
                       .frees({"get_starlife"})
                       .then([this] { game.gates->Gate_MDown("gzz_kennel_candlesticks"); }),
                   get("starlife"),
-                  use("cipherbox").plays("anm_candlesticks_anm_papercode", "papercode").end(code),
+                  use("cipherbox")
+                      .plays("anm_candlesticks_anm_papercode", "papercode")
+                      .end({opacity("spr_kennel_code_zz_candlesticks", 1)})
+                      .logic(code),
                   win("boxcode")
+                      .uncovers("obj_candlesticks_cylinders")
                       .plays("anm_candlesticks_anm_hh_box", "open_box")
                       .sounds("aud_zz_candlesticks_open_cell_after_mmg")
                       .end({remove("obj_candlesticks_cylinders"), opacity("spr_kennel_cover_open_zz_candlesticks", 1),
@@ -228,7 +232,7 @@ ZoneRows Kennel::guns() {
                       .plays("anm_guns_anm_cover", "use_rivet")
                       .sounds("aud_zz_guns_insert_down_3_stuffs_open")
                       .end({opacity(shield, 1), opacity("spr_kennel_open_cover_guns", 1)})
-                      .logic({enable("spr_guns_mini_text")})
+                      .logic({reveal("spr_guns_mini_text"), input("spr_guns_mini_text")})
                       .frees({"get_magicshield", "clk_instruct_paper"}),
                   click("instruct_paper")
                       .reads({.closed = "spr_guns_mini_text", .opened = "spr_guns_text", .caption = "guns_note"}),

@@ -127,7 +127,7 @@ ZoneRows NearMill::watcher() {
                       .plays(chest, "click_cover")
                       .end({opacity("spr_nearmill_zz_over_cup_op", 1), opacity("spr_nearmill_zz_over_am", 1),
                             opacity("spr_nearmill_zz_over_scroll", 1), remove("spr_nearmill_zz_over_cup")})
-                      .logic({enable(scroll)})
+                      .logic({reveal(scroll), input(scroll)})
                       .frees({"clk_demonplanstory"}),
                   click("demonplanstory")
                       .shows({unfolds(game, scroll)})

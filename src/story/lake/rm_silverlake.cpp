@@ -45,10 +45,7 @@ ZoneRows bonfire() {
               .plays(fire, "use_boiler")
               .end({opacity("spr_silverlake_coldbroth", 1)})
               .frees({"get_antidote"}),
-          get("antidote")
-              .plays(fire, "click")
-              .sounds("aud_zz_bonfire_take_fire")
-              .end({stand(fire, "use_boiler", 0), remove("spr_silverlake_coldbroth")}),
+          get("antidote").plays(fire, "click").sounds("aud_zz_bonfire_take_fire").end({stand(fire, "use_boiler", 0)}),
       }};
 }
 
