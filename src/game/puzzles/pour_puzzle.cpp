@@ -57,6 +57,7 @@ void PourPuzzle::sketch(const std::string& place, Point at) const {
     glass.height = rows_.size.y;
     glass.depth = 2;
   }
+  fill(0);  // who comes in sees at once what there is to pour
 }
 
 bool PourPuzzle::possible(const State& state) const {
@@ -72,7 +73,7 @@ bool PourPuzzle::solved() const {
   return true;
 }
 
-void PourPuzzle::arrange(double seconds) {
+void PourPuzzle::fill(double seconds) const {
   for (int flask = 0; flask < std::ssize(rows_.flasks); ++flask)
     for (int i = 0; i < rows_.layers; ++i) {
       const int kind = now[flask * rows_.layers + i];
