@@ -18,7 +18,7 @@ ItemSceneRows oldBoot() {
                   .frees({"get_badgeext"}),
               get("badgeext").end({remove("spr_oldbootext_badgeext_tr"), remove("spr_oldbootext_state_1")}),
               click("oldbootext")
-                  .shows({opacity("spr_oldbootext_state_key", 1)})
+                  .shows({opacity("spr_oldbootext_state_key", 1), reveal("spr_oldbootext_barnkeyext")})
                   .plays(boot, "get_key")
                   .plays(boot, "get_key2")
                   .sounds("aud_touch_oldboot")
@@ -130,7 +130,8 @@ ItemSceneRows grimoire() {
                   .plays(book, "open_book")
                   .plays(book, "use_key")
                   .begin({opacity("inv_grimoireext_back", 0)})
-                  .end({opacity("spr_grimoireext_stat_2", 1), reveal("txt_grimoireext_txt")})
+                  .end({opacity("spr_grimoireext_stat_2", 1)})
+                  .logic({reveal("txt_grimoireext_txt")})
                   .frees({"get_runestoneext2"}),
               get("runestoneext2"),
           }};
