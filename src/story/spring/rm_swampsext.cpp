@@ -4,7 +4,6 @@
 #include "game/puzzles/slide_puzzle.h"
 #include "game/puzzles/zone_hunt.h"
 #include "game/steps/room.h"
-#include "game/toolkit/anim.h"
 #include "story/spring/modules.h"
 
 namespace game {
@@ -129,10 +128,7 @@ ZoneRows box(Game& game) {
                       .then(comesNear(game, "win_boxesext", both)),
                   win("boxesext")
                       .pauses(0.5)
-                      .moves([&game, first, second](const Action& end) {  // both pieces go with the lid
-                        for (const std::string& piece : {first, second}) game.anim->Light(piece, false, 1, 0.25);
-                        end();
-                      })
+                      .moves(goWithTheLid(game, {first, second}))
                       .plays(cover, "open")
                       .sounds("aud_mmg_boxesext_win_swampsext")
                       .end({remove(first), remove(second), remove(inRoom + "8"), remove(inRoom + "4"),
