@@ -57,7 +57,6 @@ void PourPuzzle::sketch(const std::string& place, Point at) const {
     glass.height = rows_.size.y;
     glass.depth = 2;
   }
-  fill(0);  // who comes in sees at once what there is to pour
 }
 
 bool PourPuzzle::possible(const State& state) const {
@@ -73,7 +72,7 @@ bool PourPuzzle::solved() const {
   return true;
 }
 
-void PourPuzzle::fill(double seconds) const {
+void PourPuzzle::arrange(double seconds) {
   for (int flask = 0; flask < std::ssize(rows_.flasks); ++flask)
     for (int i = 0; i < rows_.layers; ++i) {
       const int kind = now[flask * rows_.layers + i];

@@ -28,14 +28,13 @@ class PourPuzzle : public PiecePuzzle {
  private:
   bool possible(const State& state) const override;
   bool solved() const override;
-  void arrange(double seconds) override { fill(seconds); }
+  void arrange(double seconds) override;
   void bind() override;
   void letGo() override;
   Names shining() const override { return pieces(rows_.flasks.size()); }
 
   std::string layer(int flask, int number) const;
   std::string stream() const { return prefix + "stream"; }
-  void fill(double seconds) const;      // each flask, with the waters that it has now
   int full(int flask) const;            // how many layers it holds
   double surface(double layers) const;  // where so many of them reach, from the middle of a flask
   Point home(int flask) const;
