@@ -2,6 +2,7 @@
 #include "game/core/game.h"
 #include "game/rules/drops.h"
 #include "game/services/sounds.h"
+#include "game/toolkit/anim.h"
 #include "story/spring/modules.h"
 
 namespace game {
@@ -18,7 +19,7 @@ ItemSceneRows oldBoot() {
                   .frees({"get_badgeext"}),
               get("badgeext").end({remove("spr_oldbootext_badgeext_tr"), remove("spr_oldbootext_state_1")}),
               click("oldbootext")
-                  .shows({opacity("spr_oldbootext_state_key", 1)})
+                  .shows({opacity("spr_oldbootext_state_key", 1), reveal("spr_oldbootext_barnkeyext")})
                   .plays(boot, "get_key")
                   .plays(boot, "get_key2")
                   .sounds("aud_touch_oldboot")
@@ -130,7 +131,8 @@ ItemSceneRows grimoire() {
                   .plays(book, "open_book")
                   .plays(book, "use_key")
                   .begin({opacity("inv_grimoireext_back", 0)})
-                  .end({opacity("spr_grimoireext_stat_2", 1), reveal("txt_grimoireext_txt")})
+                  .end({opacity("spr_grimoireext_stat_2", 1)})
+                  .logic({reveal("txt_grimoireext_txt")})
                   .frees({"get_runestoneext2"}),
               get("runestoneext2"),
           }};
@@ -150,6 +152,13 @@ Effect shines(Game& game, const std::string& star) {
     game.motion.loop(light.name, Channel::Opacity,
                      {{0, Even, 0}, {shine / 2, Both, 1}, {shine, Both, 0}, {shine + rest, Even, 0}});
   });
+}
+
+std::function<void(Action)> goWithTheLid(Game& game, Names things) {
+  return [&game, things = std::move(things)](const Action& end) {
+    for (const std::string& thing : things) game.anim->Light(thing, false, 1, 0.25);
+    end();
+  };
 }
 
 std::vector<ItemSceneRows> springItems(Game& game) {

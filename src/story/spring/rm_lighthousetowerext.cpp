@@ -57,7 +57,8 @@ ZoneRows shoeRack(Game& game) {
                   .then(comesNear(game, "win_bootsext", both)),
               win("bootsext")
                   .pauses(0.5)
-                  .shows({hide("spr_shoerackext_door_trinketboot_1_tr"), hide("spr_shoerackext_door_trinketboot_2_tr")})
+                  .moves(goWithTheLid(
+                      game, {"spr_shoerackext_door_trinketboot_1_tr", "spr_shoerackext_door_trinketboot_2_tr"}))
                   .plays(door, "click_open")
                   .sounds("aud_mg_shoerack_win")
                   .end({stand(door, "idle_needcutters", 0), remove("spr_shoerackext_door_trinketboot_1_tr"),

@@ -77,7 +77,6 @@ ZoneRows fountain(Game& game) {
                   .end({opacity(inRoom + "am", 1)})
                   .frees({"clk_onvampiresymbolext"}),
               click("onvampiresymbolext")
-                  .shows({reveal("spr_fountainext_roseext")})
                   .plays(bowl, "click_amulet1")
                   .sounds("aud_touch_vampiresymbolext_nearcastleext")
                   .end({remove(inRoom + "am"), opacity(inRoom + "cupop", 1), remove(inRoom + "cupcl")})

@@ -101,8 +101,8 @@ ZoneRows window(Game& game) {
                   .pauses(0.6)
                   .plays(door, "open_door")
                   .sounds("aud_mmg_symbolsext_win_nearprisonext")
-                  .end({remove("spr_nearprisonext_prisonsymbol_3"), remove("spr_nearprisonext_cover"),
-                        reveal("spr_windowjailext_netext")})
+                  .end({remove("spr_nearprisonext_prisonsymbol_3"), remove("spr_nearprisonext_cover")})
+                  .logic({reveal("spr_windowjailext_netext")})
                   .frees({"get_emblemcentaurext2"}),
               get("emblemcentaurext2").partOf("emblemcentaurext").frees({"get_netext"}),
               get("netext"),

@@ -24,8 +24,9 @@ ZoneRows skeletons() {
               click("skeletonext1")
                   .plays(bag, "open_bag")
                   .sounds("aud_touch_bag_underworldext")
-                  .end({reveal("obj_skeletonsext_note"), reveal(kInRoom + "open_cover"), reveal(kInRoom + "mail"),
-                        reveal(kInRoom + "hilt"), remove(kInRoom + "close_cover")})
+                  .end({reveal(kInRoom + "open_cover"), reveal(kInRoom + "mail"), reveal(kInRoom + "hilt"),
+                        remove(kInRoom + "close_cover")})
+                  .logic({reveal("obj_skeletonsext_note")})
                   .frees({"clk_skeletonext2"}),
               click("skeletonext2")
                   .reads({.closed = "obj_skeletonsext_note",
@@ -130,9 +131,9 @@ ZoneRows dragonSkull(Game& game) {
                       .frees({"use_scepterext"}),
                   use("scepterext")
                       .plays(skull, "open_skull")
-                      .end({reveal("spr_dragonext_chainsext"), reveal(kInRoom + "close"),
-                            reveal(kInRoom + "sh_runestoneext1"), reveal(kInRoom + "chainsext"),
-                            remove(kInRoom + "skulltrtrtr")})
+                      .end({reveal(kInRoom + "close"), reveal(kInRoom + "sh_runestoneext1"),
+                            reveal(kInRoom + "chainsext"), remove(kInRoom + "skulltrtrtr")})
+                      .logic({reveal("spr_dragonext_chainsext")})
                       .frees({"get_runestoneext1"}),
                   get("runestoneext1")
                       .end({remove("spr_dragonext_sh_runestoneext1"), stand(skull, "hh_cover", 0),
