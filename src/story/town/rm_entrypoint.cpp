@@ -90,11 +90,7 @@ RoomRows EntryPoint::story() {
                        click("gates")
                            .begin({remove("spr_entrypoint_lock")})
                            .plays("anm_gates_anm", "click_key")
-                           .moves([this](const Action& end) {
-                             game.sounds->SoundSfx("aud_open_square_door_entrypoint");
-                             end();
-                           })
-                           .thenInRoom("anm_entrypoint_open_door", "open_door")
+                           .thenInRoom("anm_entrypoint_open_door", "open_door", "aud_open_square_door_entrypoint")
                            .logic({openGate("grm_entrypoint_square")})
                            .then(teach("tutorial_gate")),
                    },
