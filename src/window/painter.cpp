@@ -497,8 +497,9 @@ void Painter::quad(SDL_Texture* texture, const Rect& to, const Brush& brush, Col
   const bool solid = (opaque || !texture) && shines == 255;  // which costs far less
   Rect part = to, shown = from;
   if (const auto frame = brush.frameIn(brush.space)) {
-    const double across = from.width / to.width, down = from.height / to.height;
     part = common(to, *frame);
+    if (part.width == 0 || part.height == 0) return;
+    const double across = from.width / to.width, down = from.height / to.height;
     shown = {from.left + (part.left - to.left) * across, from.top + (part.top - to.top) * down, part.width * across,
              part.height * down};
   }
