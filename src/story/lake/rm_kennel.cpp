@@ -11,7 +11,6 @@
 #include "game/services/close_up.h"
 #include "game/steps/room.h"
 #include "game/steps/toys.h"
-#include "game/toolkit/anim.h"
 #include "story/lake/modules.h"
 
 namespace game {
@@ -109,7 +108,6 @@ class Kennel : public Room {
  private:
   RoomRows story();
   ZoneRows corner();
-  Step statuette(const std::string& creature, const std::string& sequence, const std::string& number);
   ZoneRows candlesticks();
   ZoneRows guns();
 };
@@ -126,7 +124,7 @@ RoomRows Kennel::story() {
 }
 
 // The third statuette, whichever it is, opens the box below them.
-Step Kennel::statuette(const std::string& creature, const std::string& sequence, const std::string& number) {
+Step statuette(const std::string& creature, const std::string& sequence, const std::string& number) {
   const Names all{"use_statuettewolf", "use_statuettedragon", "use_statuettephoenix"};
   Names others = all;
   std::erase(others, "use_statuette" + creature);
