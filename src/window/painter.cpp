@@ -146,9 +146,7 @@ void Painter::clip(Brush& brush, const Rect& area, const Space& space) const {
   const auto whole = [](double value) { return static_cast<int>(std::lround(std::clamp(value, -1e6, 1e6))); };
   const SDL_Rect here{whole(low.x), whole(low.y), whole(high.x) - whole(low.x), whole(high.y) - whole(low.y)};
   if (!SDL_IntersectRect(&brush.clip, &here, &brush.clip)) brush.clip = {};
-  if (!space.leans()) return;
-  const auto around = brush.frame ? space.from(brush.frame->first, brush.frame->second) : std::nullopt;
-  brush.frame = {space, common(area, around.value_or(area))};
+  if (space.leans()) brush.frame = {space, common(area, brush.frameIn(space).value_or(area))};
 }
 
 void Painter::draw(const Object& object, Brush brush) {
@@ -498,9 +496,10 @@ void Painter::quad(SDL_Texture* texture, const Rect& to, const Brush& brush, Col
   const Uint8 shines = byte(brush.opacity);
   const bool solid = (opaque || !texture) && shines == 255;  // which costs far less
   Rect part = to, shown = from;
-  if (const auto frame = brush.frame ? brush.space.from(brush.frame->first, brush.frame->second) : std::nullopt) {
-    const double across = from.width / to.width, down = from.height / to.height;
+  if (const auto frame = brush.frameIn(brush.space)) {
     part = common(to, *frame);
+    if (part.width == 0 || part.height == 0) return;
+    const double across = from.width / to.width, down = from.height / to.height;
     shown = {from.left + (part.left - to.left) * across, from.top + (part.top - to.top) * down, part.width * across,
              part.height * down};
   }

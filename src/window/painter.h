@@ -57,8 +57,16 @@ class Painter {
     Colour tint;
     double opacity = 1;
     SDL_Rect clip;
-    std::optional<std::pair<Space, Rect>> frame = {};  // the clip itself, where that is only the box around it
+    struct Frame {
+      Space space;
+      Rect area;
+    };
+    std::optional<Frame> frame = {};  // a clip that leans; the other one is the upright box around it
     bool glow = false;
+
+    std::optional<Rect> frameIn(const Space& other) const {
+      return frame ? other.from(frame->space, frame->area) : std::nullopt;
+    }
   };
 
   void draw(const engine::Object& object, Brush brush);

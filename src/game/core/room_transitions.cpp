@@ -10,7 +10,6 @@
 #include "game/rules/progress.h"
 #include "game/services/locks.h"
 #include "game/services/sounds.h"
-#include "game/toolkit/timers.h"
 
 namespace game {
 

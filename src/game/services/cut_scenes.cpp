@@ -14,6 +14,10 @@ namespace game {
 
 namespace {
 
+// The way to another room takes so long. What lies around the picture comes back just before that room opens, which may
+// hide it again for a film or a talk of its own.
+constexpr double kOnTheWay = 1;
+
 // Some of the room's air goes on below a film: not every film has sounds from its beginning to its end.
 void leaveAir(engine::Sound& sound, double share) {
   sound.ducking[static_cast<std::size_t>(engine::SoundChannel::Ambience)] = share;
@@ -61,7 +65,7 @@ void CutScenes::finish(const CutScene& scene, const std::string& room, const Act
   // The story goes on elsewhere, so neither this room nor what lies around it is to be seen on the way.
   game_.stage[room].tint = {0, 0, 0};
   game_.ui.DisplaySetVisible(false, 0);
-  game_.timers->StartTimer(1, [this, room] {
+  game_.timers->StartTimer(kOnTheWay, [this, room] {
     game_.stage[room].tint = {};
     game_.ui.DisplaySetVisible(true);
   });

@@ -86,8 +86,8 @@ struct Step {
   // A solved puzzle gives way to what it opens.
   Step& uncovers(std::string cover) { return played.push_back({.cover = std::move(cover)}), *this; }
   Step& moves(std::function<void(Action)> action) { return played.push_back({"", "", 0, std::move(action)}), *this; }
-  Step& thenInRoom(std::string object, std::string sequence) {
-    return played.push_back({std::move(object), std::move(sequence), 0, {}, true}), *this;
+  Step& thenInRoom(std::string object, std::string sequence, std::string sound = "") {
+    return plays(std::move(object), std::move(sequence), std::move(sound)).played.back().inRoom = true, *this;
   }
   // Where several steps can be done in any order, and the last one sets something going. The others are these.
   Step& playsLast(Names others, std::string object, std::string sequence, std::string sound = "") {

@@ -63,12 +63,16 @@ bool nothingLeftIn(const Game& game, const std::string& zone, const std::string&
   });
 }
 
+// The thing looks different from then on, and doesn't only move.
+bool changesLook(const Game& game, const Step::Play& part) {
+  return game.platform.drawings.has(part.object + "_" + part.sequence);
+}
+
 // An item is seen where it belongs until something comes of it, unless the row shows that at once.
 void layDown(Game& game, const Step& step) {
   if (step.played.empty() || !step.shown.empty() || !step.begins.empty()) return;
   const Step::Play& first = step.played.front();
-  const bool changes = first.sequence.empty() || game.platform.drawings.has(first.object + "_" + first.sequence);
-  if (changes && game.stage[first.object].look != "none") return;
+  if ((first.sequence.empty() || changesLook(game, first)) && game.stage[first.object].look != "none") return;
   const Object& spot = game.stage[step.place];
   Object& used = makeObject(game, kUsed, game.stage.parent(step.place), {spot.x, spot.y}, "thing");
   used.drawing = game.stage["inv_" + step.item].drawing;
@@ -322,8 +326,8 @@ void Steps::play(const StepPlace& place, const Step& step, std::size_t part, Act
       next();
     };
     game_.anim->AnimPlay(now.object, now.sequence, left, now.sound);
-    const bool changes = game_.platform.drawings.has(now.object + "_" + now.sequence);
-    if (changes && part + 1 == step.played.size()) game_.timers->StartTimer(kChanges, [this, &step] { uncover(step); });
+    if (part + 1 == step.played.size() && changesLook(game_, now))
+      game_.timers->StartTimer(kChanges, [this, &step] { uncover(step); });
   }
 }
 

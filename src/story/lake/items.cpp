@@ -2,8 +2,6 @@
 #include "game/core/game.h"
 #include "game/puzzles/trace_puzzle.h"
 #include "game/rules/drops.h"
-#include "game/rules/progress.h"
-#include "game/toolkit/anim.h"
 #include "story/lake/modules.h"
 
 namespace game {
@@ -11,7 +9,7 @@ namespace game {
 namespace {
 
 // The mermaid's recipe, tied up with a rope. Whatever it names is put in here, and comes out as a broth.
-ItemSceneRows antidoterecipe(Game& game) {
+ItemSceneRows antidoterecipe() {
   const std::string rope = "anm_antidoterecipe_recept_rope", pot = "anm_antidoterecipe_recept_cauldron";
   const Names all{"use_pot", "use_maplejuice", "use_lizardsquama"};
   const auto layer = [](const std::string& number) { return reveal("inv_antidoterecipe_st_" + number); };
@@ -37,14 +35,11 @@ ItemSceneRows antidoterecipe(Game& game) {
                   .end({when(all, stand(pot, "scales_open2")), layer("2"), layer("6"), when(all, layer("7"))})
                   .logic({when(all, frees("get_coldbroth"))}),
               use("lizardsquama")
-                  .moves([&game, pot](const Action& end) {
-                    const bool juice = game.progress->IsEventDone("use_maplejuice");
-                    game.anim->AnimPlay(pot, juice ? "scales_open2" : "scales_open1", end);
-                  })
+                  .begin({stand(pot, "scales_open1"), when({"use_maplejuice"}, stand(pot, "bottle"))})
+                  .playsLast({"use_maplejuice"}, pot, "scales_open2")
                   .touched(pot, "hh_cauldron")
                   .touchSounds("aud_xx_inv_plate_plate")
-                  .end({stand(pot, "scales_open1"), when({"use_maplejuice"}, stand(pot, "scales_open2")), layer("4"),
-                        when(all, layer("7"))})
+                  .end({layer("4"), when(all, layer("7"))})
                   .logic({when(all, frees("get_coldbroth"))}),
               get("coldbroth").end({remove(pot)}),
           }};
@@ -218,7 +213,7 @@ std::vector<ItemSceneRows> lakeItems(Game& game) {
       {"gfx_decorcorner_statuettedragon_zone", {"statuettephoenix", "statuettewolf"}, "decorcorner_other_pedestal"},
       {"gfx_decorcorner_statuettephoenix_zone", {"statuettedragon", "statuettewolf"}, "decorcorner_other_pedestal"},
   });
-  return {antidoterecipe(game), closedflusk(), brokensaw(), smallbag(), dustylantern(), watcherfolder(game)};
+  return {antidoterecipe(), closedflusk(), brokensaw(), smallbag(), dustylantern(), watcherfolder(game)};
 }
 
 }  // namespace game

@@ -238,16 +238,12 @@ ZoneRows Forest::hutDoor() {
   const std::string paws = "anm_hutdoor_anm_paws", door = "gmg_forest_kenneldoor";
   const Names both{"use_werewolfpaw1", "use_werewolfpaw2"};
   const auto paw = [&](const std::string& number, const std::string& metal) {
-    const std::string other = both[number == "1"];
     return use("werewolfpaw" + number)
         .plays(paws, "use_paw_" + metal)
-        .moves([this, paws, other](const Action& end) {
-          if (!game.progress->IsEventDone(other)) return end();
-          game.anim->AnimPlay(paws, "switch", end, "aud_zz_hutdoor_mmg_begins");
-        })
+        .playsLast({both[number == "1"]}, paws, "switch", "aud_zz_hutdoor_mmg_begins")
         .sounds("aud_zz_hutdoor_insert_claw_mmg")
         .begin({reveal("spr_hutdoor_paw_" + metal)})
-        .end({reveal("spr_forest_zz_door_am" + number), when(both, stand(paws, "switch"))})
+        .end({reveal("spr_forest_zz_door_am" + number)})
         .logic({when(both, enable(door))})
         .then([this, both, door] {
           if (game.progress->CheckRequirements(both)) game.gates->Gate_MDown(door);

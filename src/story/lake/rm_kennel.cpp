@@ -11,7 +11,6 @@
 #include "game/services/close_up.h"
 #include "game/steps/room.h"
 #include "game/steps/toys.h"
-#include "game/toolkit/anim.h"
 #include "story/lake/modules.h"
 
 namespace game {
@@ -109,7 +108,6 @@ class Kennel : public Room {
  private:
   RoomRows story();
   ZoneRows corner();
-  Step statuette(const std::string& creature, const std::string& sequence, const std::string& number);
   ZoneRows candlesticks();
   ZoneRows guns();
 };
@@ -126,7 +124,7 @@ RoomRows Kennel::story() {
 }
 
 // The third statuette, whichever it is, opens the box below them.
-Step Kennel::statuette(const std::string& creature, const std::string& sequence, const std::string& number) {
+Step statuette(const std::string& creature, const std::string& sequence, const std::string& number) {
   const Names all{"use_statuettewolf", "use_statuettedragon", "use_statuettephoenix"};
   Names others = all;
   std::erase(others, "use_statuette" + creature);
@@ -134,12 +132,8 @@ Step Kennel::statuette(const std::string& creature, const std::string& sequence,
       .plays("anm_decorcorner_anm_stat_" + creature, sequence)
       .touched(kBox, "hh_box")
       .touchSounds("aud_xx_zz_decorcorner_cell_down")
-      .moves([this, others](const Action& end) {
-        if (!game.progress->CheckRequirements(others)) return end();
-        game.anim->AnimPlay(kBox, "open_box", end, "aud_zz_decorcorner_insert_open_down_cell");
-      })
-      .end({when(all, stand(kBox, "open_box")), when(all, input(kBox, false)),
-            when(all, opacity("spr_kennel_open_zz_coverdecorcorner", 1)),
+      .playsLast(others, kBox, "open_box", "aud_zz_decorcorner_insert_open_down_cell")
+      .end({when(all, input(kBox, false)), when(all, opacity("spr_kennel_open_zz_coverdecorcorner", 1)),
             opacity("spr_kennel_zz_decorcorner_statuetka_" + number, 1), reveal("spr_decorcorner_" + creature)})
       .logic({when(all, frees("get_symbolwerewolf")), when(all, frees("get_rivet3"))});
 }

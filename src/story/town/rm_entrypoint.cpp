@@ -12,7 +12,6 @@
 #include "game/services/tutorial.h"
 #include "game/steps/objects/told_objects.h"
 #include "game/steps/room.h"
-#include "game/steps/steps.h"
 #include "game/toolkit/anim.h"
 #include "story/town/modules.h"
 #include "story/town/small_talk.h"
@@ -90,11 +89,7 @@ RoomRows EntryPoint::story() {
                        click("gates")
                            .begin({remove("spr_entrypoint_lock")})
                            .plays("anm_gates_anm", "click_key")
-                           .moves([this](const Action& end) {
-                             game.sounds->SoundSfx("aud_open_square_door_entrypoint");
-                             end();
-                           })
-                           .thenInRoom("anm_entrypoint_open_door", "open_door")
+                           .thenInRoom("anm_entrypoint_open_door", "open_door", "aud_open_square_door_entrypoint")
                            .logic({openGate("grm_entrypoint_square")})
                            .then(teach("tutorial_gate")),
                    },

@@ -3,7 +3,6 @@
 // An order with the royal seal gets the heroine past him, and the medicine that the dragon asks for makes it carry her
 // to the prison. The voodoo store, where that medicine is known, has its door here as well.
 #include "game/core/game.h"
-#include "game/core/navigation.h"
 #include "game/rules/gates.h"
 #include "game/services/background_videos.h"
 #include "game/steps/room.h"
