@@ -33,7 +33,8 @@ struct Step {
     Names others = {};                            // only plays once these are done as well
     std::string sound = "";                       // of its own
     std::string seen = "";                        // the view goes near this thing for those seconds
-    std::string cover = "";                       // goes as soon as the next part has changed what lies below
+    Names covers = {};                            // fade while the next part goes on
+    bool below = false;                           // but not before that has changed what lies below them
   };
 
   Kind kind;
@@ -84,7 +85,9 @@ struct Step {
     return played.push_back({.seconds = seconds, .seen = std::move(thing)}), *this;
   }
   // A solved puzzle gives way to what it opens.
-  Step& uncovers(std::string cover) { return played.push_back({.cover = std::move(cover)}), *this; }
+  Step& uncovers(std::string board) { return played.push_back({.covers = {std::move(board)}, .below = true}), *this; }
+  // What the player has put into a lid or a door goes with it, as the next part opens it.
+  Step& takesAlong(Names things) { return played.push_back({.covers = std::move(things)}), *this; }
   Step& moves(std::function<void(Action)> action) { return played.push_back({"", "", 0, std::move(action)}), *this; }
   Step& thenInRoom(std::string object, std::string sequence, std::string sound = "") {
     return plays(std::move(object), std::move(sequence), std::move(sound)).played.back().inRoom = true, *this;

@@ -308,8 +308,10 @@ void Steps::play(const StepPlace& place, const Step& step, std::size_t part, Act
     leave(place);
   }
   if (now.action) now.action(next);
-  else if (!now.cover.empty()) {
-    game_.motion.animate(now.cover, Channel::Opacity, {{0, Even, 1}, {kChanges, Even, 1}, {2 * kChanges, Even, 0}});
+  else if (!now.covers.empty()) {
+    const double stays = now.below ? kChanges : 0;
+    for (const std::string& cover : now.covers)
+      game_.motion.animate(cover, Channel::Opacity, {{0, Even, 1}, {stays, Even, 1}, {stays + kChanges, Even, 0}});
     next();
   } else if (!now.seen.empty()) {
     game_.stage[now.seen].visible = true;

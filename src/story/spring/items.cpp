@@ -2,7 +2,6 @@
 #include "game/core/game.h"
 #include "game/rules/drops.h"
 #include "game/services/sounds.h"
-#include "game/toolkit/anim.h"
 #include "story/spring/modules.h"
 
 namespace game {
@@ -152,13 +151,6 @@ Effect shines(Game& game, const std::string& star) {
     game.motion.loop(light.name, Channel::Opacity,
                      {{0, Even, 0}, {shine / 2, Both, 1}, {shine, Both, 0}, {shine + rest, Even, 0}});
   });
-}
-
-std::function<void(Action)> goWithTheLid(Game& game, Names things) {
-  return [&game, things = std::move(things)](const Action& end) {
-    for (const std::string& thing : things) game.anim->Light(thing, false, 1, 0.25);
-    end();
-  };
 }
 
 std::vector<ItemSceneRows> springItems(Game& game) {

@@ -29,7 +29,5 @@ std::unique_ptr<Module> mg_swimmingext(Game& game);
 std::vector<ItemSceneRows> springItems(Game& game);
 // In the bar a star shines up again and again.
 Effect shines(Game& game, const std::string& star);
-// What the player has put into a lid or a door fades with it, as the next part of the step opens it.
-std::function<void(Action)> goWithTheLid(Game& game, Names things);
 
 }  // namespace game

@@ -57,8 +57,7 @@ ZoneRows shoeRack(Game& game) {
                   .then(comesNear(game, "win_bootsext", both)),
               win("bootsext")
                   .pauses(0.5)
-                  .moves(goWithTheLid(
-                      game, {"spr_shoerackext_door_trinketboot_1_tr", "spr_shoerackext_door_trinketboot_2_tr"}))
+                  .takesAlong({"spr_shoerackext_door_trinketboot_1_tr", "spr_shoerackext_door_trinketboot_2_tr"})
                   .plays(door, "click_open")
                   .sounds("aud_mg_shoerack_win")
                   .end({stand(door, "idle_needcutters", 0), remove("spr_shoerackext_door_trinketboot_1_tr"),

@@ -128,7 +128,7 @@ ZoneRows box(Game& game) {
                       .then(comesNear(game, "win_boxesext", both)),
                   win("boxesext")
                       .pauses(0.5)
-                      .moves(goWithTheLid(game, {first, second}))
+                      .takesAlong({first, second})
                       .plays(cover, "open")
                       .sounds("aud_mmg_boxesext_win_swampsext")
                       .end({remove(first), remove(second), remove(inRoom + "8"), remove(inRoom + "4"),

@@ -231,10 +231,7 @@ ItemSceneRows handy(Game& game) {
               badge("1", "use1", "2"),
               badge("2", "use", "3"),
               click("handy")
-                  .shows({run([&game] {
-                    for (const char* worn : {"spr_handy_badge1", "spr_handy_badge2"})
-                      game.anim->Light(worn, false, 1, 0.25);  // they go with the cover that they sit on
-                  })})
+                  .takesAlong({"spr_handy_badge1", "spr_handy_badge2"})
                   .plays(book, "open")
                   .end({remove("spr_handy_badge1"), remove("spr_handy_badge2"), remove("inv_handy_st1"),
                         remove("inv_handy_st2"), remove("inv_handy_st3"), opacity("inv_handy_st4", 1)})
