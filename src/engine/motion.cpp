@@ -239,6 +239,7 @@ void Motion::tick(double seconds) {
   for (Run* run : over) {
     const bool gone = run->object && run->object->removed && !run->awaited();
     if (run->dropped || gone) continue;
+    if (run->paused) continue;  // by an action before: it ends once it goes on
     // The run is over before its action starts, so the action may start it again.
     const Action end = std::move(run->end);
     drop(*run);

@@ -133,6 +133,18 @@ TEST_F(MotionTest, AnInactiveOrDetachedBranchStandsStillAndGoesOnLater) {
   EXPECT_EQ(happened, "ended again unseen");
 }
 
+TEST_F(MotionTest, AnEndActionCanPauseWhatEndsInTheSameTick) {
+  motion.start("a", 1, [&] { motion.pause("b", Channel::Timer, true); });
+  motion.start("b", 1, note("ended"));
+  engine.tick(1);
+  engine.tick(5);
+  EXPECT_EQ(happened, "");
+  motion.pause("b", Channel::Timer, false);
+  engine.tick(0.1);
+  engine.tick(5);
+  EXPECT_EQ(happened, "ended");
+}
+
 TEST_F(MotionTest, WhatCannotPlayHoldsNobodyUp) {
   motion.play("a", "shut", note("ended"));
   motion.play("a", "shut", note("ended"));

@@ -111,7 +111,9 @@ bool Drops::use(const std::string& item, Aim aim) {
       return game_.steps->perform(taking), true;
     if (!game_.stage[record->use_place].input) continue;
     if (game_.stage[record->zz_gate].input && lands(item, record->zz_gate, aim)) return open(*record), true;
-    if (lands(item, record->use_place, aim)) return game_.steps->perform(event, item), true;
+    if (!lands(item, record->use_place, aim)) continue;
+    game_.ui.caption->Forget();  // whoever does it needs no advice any more
+    return game_.steps->perform(event, item), true;
   }
   return false;
 }

@@ -2,6 +2,7 @@
 
 #include "game/core/game.h"
 #include "game/rules/awards.h"
+#include "game/rules/progress.h"
 #include "game/rules/puzzles.h"
 #include "game/services/sounds.h"
 #include "game/steps/objects/place_objects.h"
@@ -30,7 +31,10 @@ void MiniGame::Tell() {
 void MiniGame::MakeObjects() { makeObjects(game, rows); }
 
 // What is heard in the room goes on here, also for a player who was here when the game was closed.
-void MiniGame::PreOpen() { game.sounds->SoundEnv("aud_" + rows.room + "_env"); }
+void MiniGame::PreOpen() {
+  game.sounds->SoundEnv("aud_" + rows.room + "_env");
+  if (game.progress->CheckRequirements(rows.puzzle.after)) rows.puzzle.what->prepare();
+}
 
 void MiniGame::Open() {
   if (!rows.puzzle.what->won()) game.sounds->SoundMgTheme();

@@ -16,6 +16,11 @@ void Puzzle::play() {
   if (won()) return rest();
   enter();
   if (followsFinger()) game.platform.device.ask("drag mode", false);
+  prepare();
+}
+
+void Puzzle::prepare() {
+  if (won()) return rest();
   if (std::exchange(shown_, true)) return;
   const ProgressEntry* entry = game.progress->find("win_" + name);
   if (!entry || !restore(entry->state)) save();

@@ -24,6 +24,7 @@ class Puzzle {
 
   // As soon as it can be played, and each time that its place opens again.
   void play();
+  void prepare();        // its pieces where they are then: the place is seen before it has opened
   virtual void leave();  // its place closes
 
   // Nothing, once it is won.

@@ -5,6 +5,7 @@
 #include "game/interface/panels/inventory.h"
 #include "game/rules/progress.h"
 #include "game/rules/puzzles.h"
+#include "game/services/captions.h"
 #include "playing/playing.h"
 
 namespace game {
@@ -68,6 +69,13 @@ TEST_F(DropsTest, CountOnlyWhereThePlayerIs) {
   play.drop("inv_lamp", "gfx_east_lamp_east_zone");
   EXPECT_EQ(done().size(), 3u);
   EXPECT_FALSE(game.ui.inventory->holds("inv_lamp"));
+}
+
+TEST_F(DropsTest, MakeTheAdviceNeedlessThatIsStillToCome) {
+  for (const char* thought : {"first", "use_the_lamp"}) game.captions->ShowBbt(thought, {.patient = true});
+  play.drop("inv_lamp", "gfx_west_lamp_west_zone");
+  play.hand.wait(8);
+  EXPECT_EQ(play["txt_int_blackbartext"].text, "bbt_first");
 }
 
 TEST_F(DropsTest, CountAnywhereOnTheThing) {

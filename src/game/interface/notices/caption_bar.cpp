@@ -106,13 +106,14 @@ void CaptionBar::present(const Caption& caption) {
   fitText(game, kText, caption.text, letters, (kHeight - kEdge) * letters / kLetters);
   bar.height = std::max(kHeight, game.stage.size(text).y + kEdge);
   const double wide = game.stage.size(text).x + beside;
-  const double bottom = bottomFor({wide, bar.height}, pictured ? kFace.y : 0);
+  const double bottom = bottomFor({wide + kFades, bar.height}, pictured ? kFace.y : 0);  // half of each end is dark
   bar.y = text.y = bottom - bar.height / 2;
   game.stage[kPictures].y = bottom - kBottom;
   text.x = 512 + beside / 2;
   game.stage[picture].x = 512 - (wide - kFace.x) / 2;
   bar.x = 512;
   bar.width = std::max(wide, kLeast) + 2 * kFades;
+  bar.inputArea = around({}, {wide, bar.height});  // what its ends fade over can be clicked
   if (!caption.voice.empty()) {
     const std::string sub = game.navigation->GetCurrentSubRoom();
     const std::string place = sub.empty() ? game.navigation->GetCurrentRoom() : sub;
