@@ -131,7 +131,8 @@ ItemSceneRows foliant(Game& game) {
                             opacity("inv_foliant_st4", 1), opacity(card, 1)})
                       .logic({enable(stones.board)}),
                   win("levitation")
-                      .shows({hide(stones.board), reveal("spr_foliant_levitationcard")})
+                      .shows({reveal("spr_foliant_levitationcard")})
+                      .uncovers(stones.board)
                       .plays(card, "get_card")
                       .end({remove(stones.board)})
                       .frees({"get_levitationcard"}),
@@ -160,7 +161,7 @@ ItemSceneRows folderEvidence() {
               eagle("gold", "use2", "inv_folderevidence_st2"),
               eagle("silver", "use1", "inv_folderevidence_st3"),
               click("folderevidence")
-                  .shows({hide("spr_folderevidence_gold_amulet"), hide("spr_folderevidence_silver_amulet")})
+                  .takesAlong({"spr_folderevidence_gold_amulet", "spr_folderevidence_silver_amulet"})
                   .plays(folder, "open")
                   .sounds("aud_open_folderevidence")
                   .end({remove("inv_folderevidence_st1"), remove("inv_folderevidence_st2"),

@@ -48,7 +48,7 @@ ZoneRows lighthouseDoor(Game& game) {
                       .end({remove(kCover)})
                       .logic({enable(lock.board)}),
                   win(lock.name)
-                      .shows({hide(lock.board)})
+                      .uncovers(lock.board)
                       .plays(door, "open_door")
                       .sounds("aud_open_lighthouse_door_docks")
                       .end({remove(lock.board), reveal("spr_docks_door_open")})
