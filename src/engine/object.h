@@ -4,6 +4,7 @@
 // the pointer and the window look at them when they need them.
 #pragma once
 
+#include <algorithm>
 #include <array>
 #include <concepts>
 #include <functional>
@@ -30,6 +31,13 @@ struct Rect {
 };
 
 inline Rect around(Point middle, Point size) { return {middle.x - size.x / 2, middle.y - size.y / 2, size.x, size.y}; }
+
+// What lies in both; without width or height where they don't meet.
+inline Rect common(const Rect& one, const Rect& other) {
+  const double left = std::max(one.left, other.left), top = std::max(one.top, other.top);
+  return {left, top, std::max(std::min(one.left + one.width, other.left + other.width) - left, 0.0),
+          std::max(std::min(one.top + one.height, other.top + other.height) - top, 0.0)};
+}
 
 struct Colour {
   double r = 1, g = 1, b = 1;

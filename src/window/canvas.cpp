@@ -98,8 +98,7 @@ Shape either(Shape one, Shape other) {
 Shape within(Shape one, Shape other) {
   const Rect a = one.reach, b = other.reach;
   return {[one = std::move(one), other = std::move(other)](Point p) { return std::max(one(p), other(p)); },
-          spanned(std::max(a.left, b.left), std::max(a.top, b.top), std::min(a.left + a.width, b.left + b.width),
-                  std::min(a.top + a.height, b.top + b.height))};
+          common(a, b)};
 }
 Shape without(Shape one, Shape other) {
   const Rect reach = one.reach;

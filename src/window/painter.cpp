@@ -146,7 +146,7 @@ void Painter::clip(Brush& brush, const Rect& area, const Space& space) const {
   const auto whole = [](double value) { return static_cast<int>(std::lround(std::clamp(value, -1e6, 1e6))); };
   const SDL_Rect here{whole(low.x), whole(low.y), whole(high.x) - whole(low.x), whole(high.y) - whole(low.y)};
   if (!SDL_IntersectRect(&brush.clip, &here, &brush.clip)) brush.clip = {};
-  if (space.leans()) brush.frame = {space, common(area, brush.frameIn(space).value_or(area))};
+  if (space.isAskew()) brush.frame = {space, common(area, brush.frameIn(space).value_or(area))};
 }
 
 void Painter::draw(const Object& object, Brush brush) {

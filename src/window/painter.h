@@ -61,7 +61,7 @@ class Painter {
       Space space;
       Rect area;
     };
-    std::optional<Frame> frame = {};  // a clip that leans; the other one is the upright box around it
+    std::optional<Frame> frame = {};  // a clip that is askew; the other one is the upright box around it
     bool glow = false;
 
     std::optional<Rect> frameIn(const Space& other) const {

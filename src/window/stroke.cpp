@@ -41,7 +41,7 @@ std::array<Point, 2> Space::around(const Rect& area) const {
   return {low, high};
 }
 
-bool Space::leans() const { return std::abs(x.x * x.y) > kStraight; }
+bool Space::isAskew() const { return std::abs(x.x * x.y) > kStraight; }
 
 std::optional<Rect> Space::from(const Space& other, const Rect& area) const {
   const double turns = x.x * y.y - x.y * y.x;
@@ -53,12 +53,6 @@ std::optional<Rect> Space::from(const Space& other, const Rect& area) const {
   const Point one = here(cornerOf(area, 0)), opposite = here(cornerOf(area, 3));
   return Rect{std::min(one.x, opposite.x), std::min(one.y, opposite.y), std::abs(opposite.x - one.x),
               std::abs(opposite.y - one.y)};
-}
-
-Rect common(const Rect& one, const Rect& other) {
-  const double left = std::max(one.left, other.left), top = std::max(one.top, other.top);
-  return {left, top, std::max(std::min(one.left + one.width, other.left + other.width) - left, 0.0),
-          std::max(std::min(one.top + one.height, other.top + other.height) - top, 0.0)};
 }
 
 void slant(SDL_Renderer* renderer, SDL_Texture* texture, const Rect& to, const Space& space, SDL_Color paint,

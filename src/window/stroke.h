@@ -16,13 +16,11 @@ struct Space {
   Point operator()(Point p) const { return {origin.x + x.x * p.x + y.x * p.y, origin.y + x.y * p.x + y.y * p.y}; }
   Space of(const engine::Object& object) const;
   std::array<Point, 2> around(const Rect& area) const;  // the corners of the upright box that holds it
-  bool leans() const;                                   // and not by a quarter
+  bool isAskew() const;                                 // neither upright nor turned by quarters
   // Where an area of another one lies in this one, if both lean alike.
   std::optional<Rect> from(const Space& other, const Rect& area) const;
   friend bool operator==(const Space&, const Space&) = default;
 };
-
-Rect common(const Rect& one, const Rect& other);
 
 struct Stroke {
   enum class What { Quad, Keep, Return } what = What::Quad;  // the others: what a subtree fades over

@@ -102,6 +102,7 @@ struct Step {
   }
   Step& begin(Effects effects) { return begins = std::move(effects), *this; }
   Step& end(Effects effects) { return ends = std::move(effects), *this; }
+  // What these two reveal or free to be taken is seen as soon as the last part has changed the picture.
   Step& logic(Effects effects) {
     enables.insert(enables.end(), effects.begin(), effects.end());
     return *this;

@@ -37,11 +37,7 @@ Rect faceOf(const Rect& thing) {
 
 double areaOf(const Rect& rect) { return rect.width * rect.height; }
 
-double shared(const Rect& one, const Rect& other) {
-  const double wide = std::min(one.left + one.width, other.left + other.width) - std::max(one.left, other.left);
-  const double high = std::min(one.top + one.height, other.top + other.height) - std::max(one.top, other.top);
-  return std::max(wide, 0.0) * std::max(high, 0.0);
-}
+double shared(const Rect& one, const Rect& other) { return areaOf(engine::common(one, other)); }
 
 }  // namespace
 
