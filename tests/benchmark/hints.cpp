@@ -2,6 +2,7 @@
 #include <benchmark/benchmark.h>
 
 #include "game/core/level_load.h"
+#include "game/core/messages.h"
 #include "game/hints/hint_effect.h"
 #include "playing/playing.h"
 
@@ -34,7 +35,7 @@ void HintRequest(benchmark::State& state) {
   if (done)
     for (auto& [event, entry] : game.player.record.current().events) entry.done = 1;
   for (auto _ : state) {
-    game.bus.send("Event_ButtonHint_Click", {{"hint_state", true}});
+    game.bus.send(message::kHint, {{"hint_state", true}});
     state.PauseTiming();
     game.hintEffect->DeleteHintFx();
     game.stage.remove("tmr_hint_click");

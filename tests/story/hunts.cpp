@@ -1,6 +1,7 @@
 // Every hidden-object scene of the story, each opened by itself: somebody who only does what the hints show
 // finds everything, with a walk outside in the middle, and a save brings back each step.
 #include "game/core/level_load.h"
+#include "game/core/messages.h"
 #include "game/core/navigation.h"
 #include "game/core/rooms.h"
 #include "game/interface/panels/inventory.h"
@@ -56,7 +57,7 @@ LevelDriver onlyThis(const Hunt& hunt) {
 // What a hint in the scene would sparkle on, without the pictures in the panel.
 Names hint(Playing& play) {
   Names objects;
-  const auto heard = play.game().bus.on("Command_Effect_ShowHoHint", [&](const Value& message) {
+  const auto heard = play.game().bus.on(message::kPointAt, [&](const Value& message) {
     for (const Value& target : message["hint"])
       if (!target["itempanel"]) objects.push_back(target["obj_name"]);
   });

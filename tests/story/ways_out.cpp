@@ -5,6 +5,7 @@
 #include <set>
 
 #include "engine/keys.h"
+#include "game/core/messages.h"
 #include "game/core/names.h"
 #include "game/core/navigation.h"
 #include "game/core/rooms.h"
@@ -80,7 +81,7 @@ TEST_P(WhatIsHeld, GoesHomeBeforeAnythingElseHappens) {
     ASSERT_EQ(play.engine.input.dragged(), held.thing);
     if (button) EXPECT_EQ(play.hand.click(press), "");
     else if (press == "Escape") play.engine.input.key(kEscape);
-    else if (press == "a window") play.engine.bus.send("Event_ButtonMenu_Click");
+    else if (press == "a window") play.engine.bus.send(message::kMenu);
     else if (press == "another place") play.game().navigation->GotoRoom(place, false);
     else play.engine.input.press({512, 20});
     EXPECT_EQ(play.engine.input.dragged(), "");

@@ -1,6 +1,7 @@
 // What the hint button points at, from wherever the player stands.
 #include "game/rules/hints.h"
 #include "game/core/level_load.h"
+#include "game/core/messages.h"
 #include "game/core/navigation.h"
 #include "game/core/rooms.h"
 #include "game/hints/hint_effect.h"
@@ -173,7 +174,7 @@ TEST_F(Hinting, AreGivenAsThePlayerWantsThem) {
     play.hand.wait(3);
     for (const bool first : {true, false}) {
       game.hintEffect->DeleteHintFx();
-      game.bus.send("Event_ButtonHint_Click", {{"hint_state", charged}});
+      game.bus.send(message::kHint, {{"hint_state", charged}});
       EXPECT_EQ(lights("root").empty(), !(given && first))
           << static_cast<int>(mode) << " " << custom << charged << first;
     }

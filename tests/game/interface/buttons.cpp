@@ -1,5 +1,6 @@
 // The buttons around the picture, and the frame of a zone, as a player uses them.
 #include "game/core/level_load.h"
+#include "game/core/messages.h"
 #include "game/core/navigation.h"
 #include "game/core/rooms.h"
 #include "game/core/zones.h"
@@ -42,10 +43,14 @@ struct Buttons : testing::Test {
 TEST_F(Buttons, SayWhatWasPressed) {
   std::string said;
   std::vector<engine::Subscription> listening;
-  for (const char* button : {"Guide", "Menu", "Map", "Info", "Reset"}) {
-    const std::string message = "Event_Button" + std::string(button) + "_Click";
-    listening.push_back(game.bus.on(message, [&, button](const Value&) { said += button; }));
-  }
+  const auto listen = [&](std::string_view message, const char* button) {
+    listening.push_back(game.bus.on(message, [&said, button](const Value&) { said += button; }));
+  };
+  listen(message::kGuide, "Guide");
+  listen(message::kMenu, "Menu");
+  listen(message::kMap, "Map");
+  listen(message::kRules, "Info");
+  listen(message::kReset, "Reset");
   for (const char* button : {"guide", "menu", "map"}) play.click("obj_int_button_" + std::string(button));
   EXPECT_EQ(said, "GuideMenuMap");
 
@@ -86,7 +91,7 @@ TEST_F(Buttons, AreAllInReachOnBothScreens) {
 
 TEST_F(Buttons, AZoneClosesByWhateverLiesAroundIt) {
   int clicks = 0;
-  const auto closes = game.bus.on("Event_FrameSubroom_Click", [&](const Value&) {
+  const auto closes = game.bus.on(message::kLeave, [&](const Value&) {
     ++clicks;
     game.navigation->CloseSubRoom();
   });
@@ -135,7 +140,7 @@ TEST_F(Buttons, SparklesLastThreeSecondsFromTheLastHint) {
   play.engine.stage.create(Kind::Sprite, "spr_ho_cup").input = true;
   const auto hint = [&](double x) {
     const Value target = {{"pos_x", x}, {"pos_y", 200}, {"obj_name", "spr_ho_cup"}};
-    game.bus.send("Command_Effect_ShowHoHint", {{"hint", Value::array({target})}});
+    game.bus.send(message::kPointAt, {{"hint", Value::array({target})}});
   };
   hint(300);
   play.hand.wait(2);

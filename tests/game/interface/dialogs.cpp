@@ -1,5 +1,6 @@
 // What comes over the picture, as a player meets it: it answers, it goes, and it gives back what it has taken.
 #include "game/core/events.h"
+#include "game/core/messages.h"
 #include "game/interface/buttons/objective_button.h"
 #include "game/interface/dialogs/character_dialog.h"
 #include "game/interface/dialogs/objective_dialog.h"
@@ -46,7 +47,7 @@ struct Dialogs : testing::Test {
     play["spr_field"].onPress = [this] { ++reached; };
   }
 
-  void listen(const std::string& message, const std::string& field = "") {
+  void listen(std::string_view message, const std::string& field = "") {
     listening.push_back(game.bus.on(
         message, [this, field](const Value& value) { said += (field.empty() ? "!" : value.value(field, "?")) + " "; }));
   }
@@ -96,7 +97,7 @@ TEST_F(Dialogs, PicturesStandBelowTheirText) {
 }
 
 TEST_F(Dialogs, APrizeIsTakenOnce) {
-  listen("Event_DialogHo_Hide");
+  listen(message::kPrizeIsTaken);
   game.stage.create(Kind::Sprite, "spr_cup_win", Stage::kLevel).input = true;
   for (const char* prize : {"spr_cup_win", "spr_nobody_has_drawn"}) {
     ui.won->Show(prize);
@@ -233,7 +234,7 @@ TEST_F(Dialogs, ALabelNamesWhatIsPointedAtForAWhile) {
 }
 
 TEST_F(Dialogs, AnnouncementsComeOneByOne) {
-  listen("Event_PanelNotification_Click", "notification_type");
+  listen(message::kNotification, "notification_type");
   const std::string button = "btn_int_panel_notification_goto";
   ui.notifications->Show({.what = "morphtrash", .count = 1});
   ui.notifications->Show({.what = "card", .count = 2});
@@ -276,7 +277,7 @@ TEST_F(Dialogs, NothingIsAnnouncedBehindAFilm) {
 }
 
 TEST_F(Dialogs, ATutorialBubbleIsAnswered) {
-  listen("Event_Tutorial_Click", "button_id");
+  listen(message::kLesson, "button_id");
   const std::string ok = "obj_int_tutorial_buttons_left", beside = "obj_int_tutorial_transpanent";
   ui.tutorial->Show("str_one", true, {500, 300}, {});
   play.settle();

@@ -1,5 +1,6 @@
 // The map as a player uses it, on both screens.
 #include "game/interface/map/map.h"
+#include "game/core/messages.h"
 
 #include "game/core/level_load.h"
 #include "game/core/navigation.h"
@@ -123,8 +124,8 @@ TEST_P(MapTest, ClosesAndKeepsItsHandsOffWhatLiesBelow) {
 
 TEST_P(MapTest, ASideButtonComesOutToThePointerAndLeadsToItsScreen) {
   std::string asked;
-  const auto listening = game.bus.on("Event_PanelNotification_Click",
-                                     [&](const Value& click) { asked += click.value("notification_type", ""); });
+  const auto listening =
+      game.bus.on(message::kNotification, [&](const Value& click) { asked += click.value("notification_type", ""); });
   open();
   const Object& button = play["spr_map_btn_card"];
   const double rests = button.x;

@@ -1,6 +1,7 @@
 #include "game/interface/buttons/recharge_button.h"
 
 #include "game/core/game_mode.h"
+#include "game/core/messages.h"
 #include "game/interface/buttons/hint_button.h"
 #include "game/interface/buttons/skip_button.h"
 #include "playing/playing.h"
@@ -56,8 +57,8 @@ TEST_F(Recharge, TakesAsLongAsTheModeSays) {
 
 TEST_F(Recharge, WaitsWhileTheButtonIsAwayAndEndsReady) {
   std::vector<bool> charged;
-  const auto pressed = play.engine.bus.on("Event_ButtonHint_Click",
-                                          [&](const Value& press) { charged.push_back(press.at("hint_state")); });
+  const auto pressed =
+      play.engine.bus.on(message::kHint, [&](const Value& press) { charged.push_back(press.at("hint_state")); });
   mode(GameMode::Advanced);
   EXPECT_EQ(hint.GetTime(), 0);
   EXPECT_EQ(play.hand.click("obj_int_button_hint_button"), "");

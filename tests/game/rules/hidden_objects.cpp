@@ -3,6 +3,7 @@
 
 #include "game/core/events.h"
 #include "game/core/level_load.h"
+#include "game/core/messages.h"
 #include "game/core/rooms.h"
 #include "game/rules/progress.h"
 #include "playing/playing.h"
@@ -68,18 +69,18 @@ TEST(HiddenObjects, ComeBackAsTheyWereAndEndInTheStory) {
 
   std::string happened;
   game.events->AddSubscriber("win_shop", [&] { happened += "win_shop "; });
-  game.bus.send("Event_DialogHo_Show");
+  game.bus.send(message::kSceneIsFound);
   EXPECT_TRUE(game.progress->IsEventDone("win_shop"));
   EXPECT_EQ(game.progress->store().common.currentroom, "rm_docks") << "who leaves now starts outside";
   EXPECT_EQ(happened, "") << "the player still looks at the prize";
-  game.bus.send("Event_DialogHo_Hide");
+  game.bus.send(message::kPrizeIsTaken);
   play.settle();
   EXPECT_EQ(game.rooms->GetCurrentRoom(), "rm_docks");
 
   // A hunt in a zone has something of its own to follow, once.
   game.hiddenObjects->DialogHo_Hide_Custom = [&] { happened += "hook "; };
-  game.bus.send("Event_DialogHo_Hide");
-  game.bus.send("Event_DialogHo_Hide");
+  game.bus.send(message::kPrizeIsTaken);
+  game.bus.send(message::kPrizeIsTaken);
   EXPECT_EQ(happened, "win_shop hook ");
   EXPECT_EQ(game.rooms->GetCurrentRoom(), "rm_docks");
 }

@@ -1,6 +1,7 @@
 #include "game/services/tutorial.h"
 
 #include "game/core/level_load.h"
+#include "game/core/messages.h"
 #include "game/core/module.h"
 #include "game/rules/progress.h"
 #include "game/services/captions.h"
@@ -24,7 +25,7 @@ struct TutorialTest : testing::Test {
   void begin() { play.emplace(emptyRoom, saves.path); }
   Progress& progress() { return *play->game().progress; }
   void answer(const char* button) {
-    play->engine.bus.send("Event_Tutorial_Click", {{"button_id", button}});
+    play->engine.bus.send(message::kLesson, {{"button_id", button}});
     play->settle();
   }
   // Whether the step comes up for the player, goes by unseen, or waits for another time.

@@ -1,4 +1,5 @@
 // Hidden-object scenes, searched to the end: with a list of words, and with pictures.
+#include "game/core/messages.h"
 #include "game/steps/hidden_object_scene.h"
 
 #include "game/core/level_load.h"
@@ -71,10 +72,10 @@ std::string told(Playing& play, const std::string& scene) {
 // Both lists answer a hint on the bus; the objects that it would sparkle on.
 Names hint(Playing& play, bool pictures) {
   Names objects;
-  const auto heard = play.game().bus.on("Command_Effect_ShowHoHint", [&](const Value& message) {
+  const auto heard = play.game().bus.on(message::kPointAt, [&](const Value& message) {
     for (const Value& target : message["hint"]) objects.push_back(target["obj_name"]);
   });
-  const auto none = play.game().bus.on("Event_HoHint_NoObjects", [&](const Value&) { objects.push_back("none"); });
+  const auto none = play.game().bus.on(message::kNothingToPointAt, [&](const Value&) { objects.push_back("none"); });
   if (pictures) play.game().ui.items->HoHintShow();
   else play.game().ui.tasks->HoHintShow();
   return objects;

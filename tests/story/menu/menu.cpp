@@ -4,6 +4,7 @@
 #include <fstream>
 
 #include "engine/keys.h"
+#include "game/core/messages.h"
 #include "game/core/navigation.h"
 #include "game/core/rooms.h"
 #include "game/interface/dialogs/text_dialog.h"
@@ -100,7 +101,7 @@ TEST(Menu, EachPlayerHasAStoryOfTheirOwn) {
     run.click("obj_menu_but_play");
     run.key(kEnter);
     run.game().player.record.current().events["opn_square"].done = 1;
-    run.engine.bus.send("Event_ButtonMenu_Click");
+    run.engine.bus.send(message::kMenu);
     run.settle();
     run.click("obj_dialog_options_button_left");
     EXPECT_EQ(run.game().rooms->GetCurrentRoom(), "rm_menu");
@@ -310,7 +311,7 @@ TEST(Menu, AGameGoesOnAfterTheCredits) {
   run.click("obj_menu_but_play");
   run.key(kEnter);
   run.click("obj_int_dialog_video_skip");  // the first tip comes after it
-  run.engine.bus.send("Event_ButtonMenu_Click");
+  run.engine.bus.send(message::kMenu);
   run.settle();
   EXPECT_EQ(run.hand.click("obj_dialog_options_button_credits"), "");
   run.hand.wait(2);
