@@ -1,5 +1,7 @@
 #include "game/steps/step.h"
 
+#include <algorithm>
+
 #include "game/core/names.h"
 
 namespace game {
@@ -26,6 +28,11 @@ Step talk(const std::string& roomAndSpeaker, Conversation conversation) {
   return step;
 }
 Step win(const std::string& puzzle) { return row(Step::Kind::Win, "win_", puzzle); }
+
+const Step::Play* Step::firstMove() const {
+  const auto first = std::ranges::find_if(played, &Play::moves);
+  return first == played.end() ? nullptr : &*first;
+}
 
 std::string thingOf(const Step& step, const std::string& place) {
   if (!step.place.empty()) return step.place;

@@ -25,16 +25,20 @@ struct Step {
 
   // Something that is played before the step is done; the parts of a step follow each other.
   struct Play {
-    std::string object;  // an animation or a video; with neither object nor action it is a pause
-    std::string sequence;
-    double seconds = 0;                           // of a pause
+    enum class Kind { Animation, Video, Pause, Look, Fade, Own };
+
+    Kind kind;
+    std::string object = "";                      // what moves, or what the view goes near to
+    std::string sequence = "";                    // of an animation
+    std::string sound = "";                       // of its own
+    double seconds = 0;                           // of a pause or a look
+    Names covers = {};                            // fade while the next part goes on
+    bool below = false;                           // but not before that has changed what lies below them
     std::function<void(Action end)> action = {};  // a movement of its own, which must call its end
     bool inRoom = false;                          // the zone closes first, and the room goes on
     Names others = {};                            // only plays once these are done as well
-    std::string sound = "";                       // of its own
-    std::string seen = "";                        // the view goes near this thing for those seconds
-    Names covers = {};                            // fade while the next part goes on
-    bool below = false;                           // but not before that has changed what lies below them
+
+    bool moves() const { return kind == Kind::Animation || kind == Kind::Video; }
   };
 
   Kind kind;
@@ -67,42 +71,50 @@ struct Step {
   Action beforeCheck, afterCheck;  // live only, around the question whether the place is finished
 
   bool isTold() const { return talked || filmed || recalled; }
+  const Play* firstMove() const;  // what the step is done to, in most cases; none if nothing moves
 
   Step& at(std::string object) { return place = std::move(object), *this; }
   Step& withItem(std::string name) { return item = std::move(name), *this; }
   Step& sounds(std::string name) { return sound = std::move(name), *this; }
   Step& shows(Effects effects) { return shown = std::move(effects), *this; }
+  Step& adds(Play part) { return played.push_back(std::move(part)), *this; }
   Step& plays(std::string object, std::string sequence, std::string sound = "") {
     return playsLast({}, std::move(object), std::move(sequence), std::move(sound));
   }
-  Step& video(std::string object) { return played.push_back({std::move(object), ""}), *this; }
+  Step& video(std::string object, std::string sound = "") {
+    return adds({.kind = Play::Kind::Video, .object = std::move(object), .sound = std::move(sound)});
+  }
   Step& film(CutScene scene) { return filmed = std::move(scene), *this; }
   Step& recalls(Flashback flashback) { return recalled = std::move(flashback), *this; }
   Step& reads(Note paper) { return note = std::move(paper), *this; }
-  Step& pauses(double seconds) { return played.push_back({"", "", seconds}), *this; }
+  Step& pauses(double seconds) { return adds({.kind = Play::Kind::Pause, .seconds = seconds}); }
   // The view goes near something in the room, which is to be seen from then on.
   Step& looksAt(std::string thing, double seconds = 1) {
-    return played.push_back({.seconds = seconds, .seen = std::move(thing)}), *this;
+    return adds({.kind = Play::Kind::Look, .object = std::move(thing), .seconds = seconds});
   }
   // A solved puzzle gives way to what it opens.
-  Step& uncovers(std::string board) { return played.push_back({.covers = {std::move(board)}, .below = true}), *this; }
+  Step& uncovers(std::string board) {
+    return adds({.kind = Play::Kind::Fade, .covers = {std::move(board)}, .below = true});
+  }
   // What the player has put into a lid or a door goes with it, as the next part opens it.
-  Step& takesAlong(Names things) { return played.push_back({.covers = std::move(things)}), *this; }
-  Step& moves(std::function<void(Action)> action) { return played.push_back({"", "", 0, std::move(action)}), *this; }
+  Step& takesAlong(Names things) { return adds({.kind = Play::Kind::Fade, .covers = std::move(things)}); }
+  Step& moves(std::function<void(Action)> action) {
+    return adds({.kind = Play::Kind::Own, .action = std::move(action)});
+  }
   Step& thenInRoom(std::string object, std::string sequence, std::string sound = "") {
     return plays(std::move(object), std::move(sequence), std::move(sound)).played.back().inRoom = true, *this;
   }
   // Where several steps can be done in any order, and the last one sets something going. The others are these.
   Step& playsLast(Names others, std::string object, std::string sequence, std::string sound = "") {
-    played.push_back({.object = std::move(object),
-                      .sequence = std::move(sequence),
-                      .others = std::move(others),
-                      .sound = std::move(sound)});
-    return *this;
+    return adds({.kind = Play::Kind::Animation,
+                 .object = std::move(object),
+                 .sequence = std::move(sequence),
+                 .sound = std::move(sound),
+                 .others = std::move(others)});
   }
   Step& begin(Effects effects) { return begins = std::move(effects), *this; }
   Step& end(Effects effects) { return ends = std::move(effects), *this; }
-  // What these two reveal or free to be taken is seen as soon as the last part has changed the picture.
+  // What `logic` and `frees` reveal or free to be taken is seen as soon as the last part has changed the picture.
   Step& logic(Effects effects) {
     enables.insert(enables.end(), effects.begin(), effects.end());
     return *this;

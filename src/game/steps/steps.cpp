@@ -72,7 +72,8 @@ bool changesLook(const Game& game, const Step::Play& part) {
 void layDown(Game& game, const Step& step) {
   if (step.played.empty() || !step.shown.empty() || !step.begins.empty()) return;
   const Step::Play& first = step.played.front();
-  if ((first.sequence.empty() || changesLook(game, first)) && game.stage[first.object].look != "none") return;
+  const bool becomes = first.kind != Step::Play::Kind::Animation || changesLook(game, first);
+  if (becomes && game.stage[first.object].look != "none") return;
   const Object& spot = game.stage[step.place];
   Object& used = makeObject(game, kUsed, game.stage.parent(step.place), {spot.x, spot.y}, "thing");
   used.drawing = game.stage["inv_" + step.item].drawing;
@@ -207,8 +208,8 @@ void Steps::end(const StepPlace& place, const Step& step) {
   for (const Step::Play& part : step.played) {
     if (!game_.progress->CheckRequirements(part.others)) continue;
     // A video is over; an animation rests where it ended, unless the row says otherwise.
-    if (part.sequence.empty()) game_.stage.remove(part.object);
-    else apply(game_, {stand(part.object, part.sequence)});
+    if (part.kind == Step::Play::Kind::Video) game_.stage.remove(part.object);
+    if (part.kind == Step::Play::Kind::Animation) apply(game_, {stand(part.object, part.sequence)});
   }
   if (step.kind == Step::Kind::Get)
     for (const char* shadow : {"_sh", "_sh_top"}) game_.stage.remove(step.place + shadow);
@@ -307,29 +308,35 @@ void Steps::play(const StepPlace& place, const Step& step, std::size_t part, Act
       apply(game_, {hide(place.gate)});
     leave(place);
   }
-  if (now.action) now.action(next);
-  else if (!now.covers.empty()) {
-    const double stays = now.below ? kChanges : 0;
-    for (const std::string& cover : now.covers)
-      game_.motion.animate(cover, Channel::Opacity, {{0, Even, 1}, {stays, Even, 1}, {stays + kChanges, Even, 0}});
-    next();
-  } else if (!now.seen.empty()) {
-    game_.stage[now.seen].visible = true;
-    const Point at = game_.stage.positionIn(now.seen, place.room);
-    game_.roomTransitions->Look(place.room, {.at = at, .stays = now.seconds}, next);
-  } else if (now.object.empty()) game_.timers->StartTimer(now.seconds, next);
-  else if (now.sequence.empty()) {
-    if (!now.sound.empty()) game_.sounds->SoundSfx(now.sound);
-    game_.videos->VidPlay(now.object, next);
-  } else {
-    // Players see at once what has come of it: the next part may be elsewhere.
-    const Action left = [this, &now, next] {
-      apply(game_, {stand(now.object, now.sequence)});
-      next();
-    };
-    game_.anim->AnimPlay(now.object, now.sequence, left, now.sound);
-    if (part + 1 == step.played.size() && changesLook(game_, now))
-      game_.timers->StartTimer(kChanges, [this, &step] { uncover(step); });
+  using Kind = Step::Play::Kind;
+  switch (now.kind) {
+    case Kind::Animation: {
+      // Players see at once what has come of it: the next part may be elsewhere.
+      const Action left = [this, &now, next] {
+        apply(game_, {stand(now.object, now.sequence)});
+        next();
+      };
+      game_.anim->AnimPlay(now.object, now.sequence, left, now.sound);
+      if (part + 1 == step.played.size() && changesLook(game_, now))
+        game_.timers->StartTimer(kChanges, [this, &step] { uncover(step); });
+      return;
+    }
+    case Kind::Video:
+      if (!now.sound.empty()) game_.sounds->SoundSfx(now.sound);
+      return game_.videos->VidPlay(now.object, next);
+    case Kind::Pause: return game_.timers->StartTimer(now.seconds, next);
+    case Kind::Look: {
+      game_.stage[now.object].visible = true;
+      const Point at = game_.stage.positionIn(now.object, place.room);
+      return game_.roomTransitions->Look(place.room, {.at = at, .stays = now.seconds}, next);
+    }
+    case Kind::Fade: {
+      const double stays = now.below ? kChanges : 0;
+      for (const std::string& cover : now.covers)
+        game_.motion.animate(cover, Channel::Opacity, {{0, Even, 1}, {stays, Even, 1}, {stays + kChanges, Even, 0}});
+      return next();
+    }
+    case Kind::Own: return now.action(next);
   }
 }
 

@@ -123,6 +123,7 @@ class Reader {
     for (const Step::Play& part : step.played) {
       waits(row, part.others);
       speaksOf(row, part.object, part.sequence);
+      for (const std::string& cover : part.covers) speaksOf(row, cover);
     }
     for (const Step::Idle& idle : step.idles)
       for (const std::string& sequence : {idle.sequence, idle.after}) speaksOf(row, idle.object, sequence);
@@ -228,8 +229,9 @@ class Reader {
   }
 
   void hollow(const StepPlace& at, const Step& step) {
-    if (step.kind != Step::Kind::Use || step.played.empty()) return;
-    const Object& seen = game_.stage[step.played.front().object];
+    const Step::Play* const first = step.firstMove();
+    if (step.kind != Step::Kind::Use || !first) return;
+    const Object& seen = game_.stage[first->object];
     if (seen.kind == Kind::Animation && (seen.look != "none" || !seen.picture.empty()))
       isUnlikeOthers(at.name(), drawingOf(seen), seen.name, step.item);
   }

@@ -174,7 +174,7 @@ RoomRows story(Game& game) {
                   .begin({opacity(scroll, 1)})
                   .plays(scroll, "static_pers1")
                   .plays(kJellyfish, "static_pers3", "aud_jellyfish_magic_voodoostoreext")
-                  .plays(opening, "", "aud_clk_portalext_voodoostoreext")
+                  .video(opening, "aud_clk_portalext_voodoostoreext")
                   .end({remove(scroll), loop(kJellyfish, "static_pers")})
                   .frees({"clk_portalext"})
                   .leadsTo("clk_portalext"),

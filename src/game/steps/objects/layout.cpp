@@ -54,7 +54,8 @@ void toMiddle(const Game& game, const std::string& place, std::map<const Step*, 
 std::string subjectOf(const Step& step) {
   if (step.kind != Step::Kind::Use && step.kind != Step::Kind::Click) return "";
   if (step.talked) return step.talked->figure;
-  return step.played.empty() ? "" : step.played.front().object;
+  const Step::Play* const first = step.firstMove();
+  return first ? first->object : "";
 }
 
 bool fillsPlace(const Game& game, const std::string& place, const std::string& object) {

@@ -60,7 +60,8 @@ void makePlayed(Game& game, const std::string& place, const std::string& object,
 }
 
 void makeSurroundings(Game& game, const std::string& place, const Step& step, Point at) {
-  for (const Step::Play& part : step.played) makePlayed(game, place, part.object, part.sequence, at);
+  for (const Step::Play& part : step.played)
+    if (part.moves()) makePlayed(game, place, part.object, part.sequence, at);
   for (const Step::Idle& idle : step.idles)
     for (const std::string& sequence : {idle.sequence, idle.after}) makePlayed(game, place, idle.object, sequence, at);
   for (const Effects* effects : {&step.shown, &step.begins, &step.ends, &step.enables})
