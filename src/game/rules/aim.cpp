@@ -94,8 +94,8 @@ bool nameWhatComesFirst(const Game& game, const std::string& step) {
   if (isNamed) return true;
   const bool isInTheWay = std::ranges::any_of(game.steps->rows(), [&](const auto& other) {
     const Step& taking = other.second.step;
-    return taking.kind == Step::Kind::Get && changes(taking, step) && game.stage[taking.place].input &&
-           game.navigation->ObjGetOwnerZzRmMgHo(taking.place) == here;
+    return taking.kind == Step::Kind::Get && changes(taking, step) && game.stage[taking.thing].input &&
+           game.navigation->ObjGetOwnerZzRmMgHo(taking.thing) == here;
   });
   if (isInTheWay) game.captions->ShowBbt("take_first");
   return isInTheWay;

@@ -93,9 +93,9 @@ void Conversations::close() {
 
 void Conversations::holdOut(const std::string& item) {
   const Steps::Row* row = game_.steps->find("get_" + item);
-  if (!row || !game_.stage.exists(row->step.place)) return;
+  if (!row || !game_.stage.exists(row->step.thing)) return;
   const std::string hand = Conversation::hand(name_);
-  Object& gift = game_.stage[row->step.place];
+  Object& gift = game_.stage[row->step.thing];
   game_.stage.attach(gift.name, hand);
   gift.x = gift.y = gift.angle = 0;
   gift.width = gift.height = kGift;
@@ -110,7 +110,7 @@ void Conversations::holdOut(const std::string& item) {
 void Conversations::handOver(const std::string& item) {
   const std::string event = "get_" + item;
   if (const Steps::Row* row = game_.steps->find(event)) {
-    Object& object = game_.stage[row->step.place];
+    Object& object = game_.stage[row->step.thing];
     object.visible = object.active = true;
   }
   game_.events->CallEventHandler(event);

@@ -35,7 +35,7 @@ const Step::Play* Step::firstMove() const {
 }
 
 std::string thingOf(const Step& step, const std::string& place) {
-  if (!step.place.empty()) return step.place;
+  if (!step.thing.empty()) return step.thing;
   const std::string own = GetObjectName(step.event);
   switch (step.kind) {
     case Step::Kind::Get: return "spr_" + place + "_" + own;

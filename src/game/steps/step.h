@@ -44,7 +44,7 @@ struct Step {
   Kind kind;
   std::string event;                   // "use_wrench"
   std::string item;                    // "wrench": what is used or picked up
-  std::string place;                   // what is clicked or dropped on; of a pick-up, what is taken
+  std::string thing;                   // what is clicked or dropped on; of a pick-up, what is taken
   std::optional<std::string> sound;    // named after the step, unless the row says otherwise; empty for silence
   std::optional<Conversation> talked;  // comes before all that is played
   std::optional<CutScene> filmed;      // and so do these
@@ -73,7 +73,7 @@ struct Step {
   bool isTold() const { return talked || filmed || recalled; }
   const Play* firstMove() const;  // what the step is done to, in most cases; none if nothing moves
 
-  Step& at(std::string object) { return place = std::move(object), *this; }
+  Step& at(std::string object) { return thing = std::move(object), *this; }
   Step& withItem(std::string name) { return item = std::move(name), *this; }
   Step& sounds(std::string name) { return sound = std::move(name), *this; }
   Step& shows(Effects effects) { return shown = std::move(effects), *this; }

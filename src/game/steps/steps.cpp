@@ -35,7 +35,7 @@ constexpr double kChanges = 0.25;  // until one picture of a thing has made room
 bool inItemScene(const StepPlace& place) { return place.room == kItemScenes; }
 
 // The area that is clicked to pick up a thing, when the thing itself is small.
-std::string clickZone(const Step& step) { return "gfx_" + GetObjectName(step.place); }
+std::string clickZone(const Step& step) { return "gfx_" + GetObjectName(step.thing); }
 
 // A puzzle that fills the screen is its own place; one inside a zone has a place there.
 bool winsPlace(const StepPlace& place, const Step& step) {
@@ -74,8 +74,8 @@ void layDown(Game& game, const Step& step) {
   const Step::Play& first = step.played.front();
   const bool becomes = first.kind != Step::Play::Kind::Animation || changesLook(game, first);
   if (becomes && game.stage[first.object].look != "none") return;
-  const Object& spot = game.stage[step.place];
-  Object& used = makeObject(game, kUsed, game.stage.parent(step.place), {spot.x, spot.y}, "thing");
+  const Object& spot = game.stage[step.thing];
+  Object& used = makeObject(game, kUsed, game.stage.parent(step.thing), {spot.x, spot.y}, "thing");
   used.drawing = game.stage["inv_" + step.item].drawing;
   used.width = used.height = std::min({spot.width, spot.height, kThing});
   used.depth = 4;
@@ -86,7 +86,7 @@ void layDown(Game& game, const Step& step) {
 std::string StepPlace::name() const { return lastWord(zz ? *zz : room); }
 
 void Steps::Define(const StepPlace& place, Step row) {
-  row.place = winsPlace(place, row) ? *place.zz : thingOf(row, place.name());
+  row.thing = winsPlace(place, row) ? *place.zz : thingOf(row, place.name());
   if (!row.sound && !row.isTold())
     row.sound = "aud_" + row.event + "_" + (inItemScene(place) ? place.name() : GetObjectName(place.room));
   const std::string event = row.event;
@@ -112,7 +112,7 @@ const Steps::Row* Steps::find(const std::string& event) const {
 std::string Steps::thing(const std::string& event) const {
   const Row* row = find(event);
   if (!row) game_.platform.log.line("ERROR: there is no step " + event + " that could be freed");
-  return row ? row->step.place : "";
+  return row ? row->step.thing : "";
 }
 
 void Steps::init(const Bound& bound) {
@@ -129,7 +129,7 @@ void Steps::init(const StepPlace& place, const Step& step) {
   record.room = place.room;
   record.zz = place.zz;
   record.zz_gate = place.gate;
-  (step.kind == Step::Kind::Get ? record.get_obj : record.use_place) = step.place;
+  (step.kind == Step::Kind::Get ? record.get_obj : record.use_place) = step.thing;
   if (step.kind == Step::Kind::Use) record.inv_obj = "inv_" + step.item;
   record.customhint = step.hint;
   game_.hints->hint[event] = record;
@@ -173,13 +173,13 @@ void Steps::bind(const Step& step) {
   };
   const Action perform = [this, event] { this->perform(event); };
   if (step.kind == Step::Kind::Get) {
-    clicks(step.place, perform, CURSOR_GET);
+    clicks(step.thing, perform, CURSOR_GET);
     clicks(clickZone(step), perform, CURSOR_GET);
   } else if (step.kind == Step::Kind::Use) {
     clicks(
-        step.place, [this, event] { touch(rows_.at(event).step); }, CURSOR_USE);
+        step.thing, [this, event] { touch(rows_.at(event).step); }, CURSOR_USE);
   } else if (step.kind == Step::Kind::Click) {
-    clicks(step.place, perform, event.starts_with("dlg_") ? CURSOR_TALK : CURSOR_HAND);
+    clicks(step.thing, perform, event.starts_with("dlg_") ? CURSOR_TALK : CURSOR_HAND);
   }
 }
 
@@ -192,13 +192,13 @@ void Steps::inventory(const StepPlace&, const Step& step) {
   if (step.kind == Step::Kind::Use) return game_.items->ProcessMultiUseAll(step.item, GetObjectName(step.event));
   const std::string item = "inv_" + step.item;
   const Action arrived = [this, item, event = step.event] { game_.items->partArrived(item, event); };
-  game_.ui.inventory->InventoryItemAdd(item, step.given ? "" : step.place, step.isPart ? arrived : Action());
+  game_.ui.inventory->InventoryItemAdd(item, step.given ? "" : step.thing, step.isPart ? arrived : Action());
   if (step.opens) game_.stage[item].draggable = false;
 }
 
 void Steps::begin(const StepPlace&, const Step& step) {
   if (endsAsItBegins(step)) return;
-  game_.stage.remove(step.kind == Step::Kind::Get ? clickZone(step) : step.place);
+  game_.stage.remove(step.kind == Step::Kind::Get ? clickZone(step) : step.thing);
   apply(game_, step.begins);
 }
 
@@ -212,9 +212,9 @@ void Steps::end(const StepPlace& place, const Step& step) {
     if (part.kind == Step::Play::Kind::Animation) apply(game_, {stand(part.object, part.sequence)});
   }
   if (step.kind == Step::Kind::Get)
-    for (const char* shadow : {"_sh", "_sh_top"}) game_.stage.remove(step.place + shadow);
+    for (const char* shadow : {"_sh", "_sh_top"}) game_.stage.remove(step.thing + shadow);
   apply(game_, step.ends);
-  if (endsAsItBegins(step) && !winsPlace(place, step)) game_.stage.remove(step.place);
+  if (endsAsItBegins(step) && !winsPlace(place, step)) game_.stage.remove(step.thing);
   if (step.note) game_.stage[step.note->closed].input = !step.note->vanishes;
   if (step.note && step.note->vanishes) game_.stage[step.note->closed].opacity = 0;
   closeWayIn(place, step);

@@ -1,5 +1,13 @@
 // Makes everything that a row of the story means: its hint record and its handlers, which both play it
 // and bring it back from a saved game, and the closing of a place that is finished.
+//
+// A step that is played raises an event at each of its moments:
+//
+//   use_wrench_inv  the item leaves the bar, if this was its last use; what is picked up comes there in the end
+//   use_wrench_beg  `begin` and `shows`; then it is told and played
+//   use_wrench_end  it is done: `end` and `logic`; then its place closes if that was all, and `then` follows
+//
+// A plain pick-up happens all at once, with the event "get_wrench". So does any step that a saved game brings back.
 #pragma once
 
 #include <deque>

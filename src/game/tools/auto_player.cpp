@@ -252,7 +252,7 @@ std::string AutoPlayer::obstacle(const std::string& step) const {
 
   const Steps::Row* row = game_.steps->find(step);
   if (!row && record->get_obj.empty()) return "no row tells how it is done";
-  const std::string& target = row ? row->step.place : record->get_obj;
+  const std::string& target = row ? row->step.thing : record->get_obj;
   if (isMiniGame(target))
     return game_.hints->ZzCompleteCheck(target, "use") ? "" : "something is still missing in " + target;
   // A puzzle that is near already has no spot to press.
@@ -301,7 +301,7 @@ std::optional<AutoPlayer::Deed> AutoPlayer::deed(const std::string& step) const 
   }
   const Step& told = row->step;
   if (told.kind == Step::Kind::Win || told.hint) return {};
-  return Deed{told.kind == Step::Kind::Use ? "inv_" + told.item : "", told.place};
+  return Deed{told.kind == Step::Kind::Use ? "inv_" + told.item : "", told.thing};
 }
 
 // What has to be solved is skipped, where there is a button for that, and else done as the hint shows it.

@@ -243,7 +243,7 @@ std::optional<std::string> AutoRun::detour(const std::string& step) {
   if (const std::string thing = untouched(game_.navigation->GetCurrentPlace()); !thing.empty()) return thing;
   const Steps::Row* row = game_.steps->find(step);
   const bool uses = row && row->step.kind == Step::Kind::Use;
-  if (uses && touched_[step]++ < number("use_place_clicks")) return row->step.place;
+  if (uses && touched_[step]++ < number("use_place_clicks")) return row->step.thing;
   at_ = step;
   return {};
 }

@@ -138,7 +138,7 @@ class Reader {
     // One that has a hint of its own can do without rules.
     if (step.kind == Step::Kind::Win && !step.hint) wantsText(row, "ifo_" + name);
     if (step.kind == Step::Kind::Use && !isMiniGame(row.module)) item(row, name, "inv_" + step.item);
-    const Object& thing = game_.stage[step.place];
+    const Object& thing = game_.stage[step.thing];
     if (thing.look == "place" && thing.label.empty() && !step.byItself) wantsText(row, "pop_" + step.event);
   }
 
