@@ -80,7 +80,7 @@ struct ProfileRecord {
   std::map<std::string, std::string> task_current;  // the objective of each progress type
   Achievements achievements;
   std::map<std::string, int> bbt;  // the caption variant shown last
-  int wrongapply = 0;
+  int wrongapply = 0;              // the number of the sentence that the last wrong item got to hear
   int strategy_guide_page = -1;
   bool is_scr = false;
   Value bot;

@@ -24,12 +24,14 @@ bool Drops::ApplyCheck(const std::string& item, const std::string& place, bool i
   return game_.stage[place].input && game_.platform.input.droppedOn(item, place);
 }
 
+std::string NearMiss::captionFor(const std::string& item) const {
+  return caption.empty() ? "inv_" + item + "_on_" + place : caption;
+}
+
 void Drops::nearMisses(const std::vector<NearMiss>& tries) {
-  for (const auto& [place, items, caption] : tries)
-    for (const std::string& item : items) {
-      const std::string tried = "inv_" + item;
-      use_add[tried].push_back({place, caption.empty() ? tried + "_on_" + place : caption});
-    }
+  for (const NearMiss& miss : tries)
+    for (const std::string& item : miss.items)
+      use_add["inv_" + item].push_back({miss.place, miss.captionFor(item)});
 }
 
 void Drops::UseItem(const std::string& item) {

@@ -11,19 +11,21 @@ namespace game {
 class Game;
 struct HintRecord;
 
+// What is said when one of these items is tried on something that needs another one, or on another item in the bar.
+struct NearMiss {
+  std::string place;
+  Names items;
+  std::string caption = "";  // else each try has its own: bbt_inv_rasp_on_gfx_net_sharpening_net_zone
+
+  std::string captionFor(const std::string& item) const;
+};
+
 class Drops {
  public:
   explicit Drops(Game& game) : game_(game) {}
 
   bool UseItemLock = false;  // while one room gives way to another
 
-  // What is said when one of these items is tried on something that needs another one, or on another item in the
-  // bar. Without a caption, each try has its own: bbt_inv_rasp_on_gfx_net_sharpening_net_zone.
-  struct NearMiss {
-    std::string place;
-    Names items;
-    std::string caption = "";
-  };
   void nearMisses(const std::vector<NearMiss>& tries);
 
   struct Reaction {

@@ -16,15 +16,15 @@
 namespace game {
 
 ItemScenes::ItemScenes(Game& game, std::vector<ItemSceneRows> scenes)
-    : PuzzleHost(game, game.level.inventory()), scenes_(std::move(scenes)) {}
+    : PuzzleHost(game, game.level.inventory()), scenes(std::move(scenes)) {}
 
 void ItemScenes::Tell() {
-  for (const ItemSceneRows& scene : scenes_)
+  for (const ItemSceneRows& scene : scenes)
     tell({kItemScenes, "inv_complex_" + scene.name, "inv_" + scene.name, kInstant}, scene.steps, scene.puzzle);
 }
 
 void ItemScenes::MakeObjects() {
-  for (const ItemSceneRows& scene : scenes_) {
+  for (const ItemSceneRows& scene : scenes) {
     const std::string object = "inv_complex_" + scene.name;
     game.stage.create(Kind::Group, object, Rooms::kHub);
     const Rect& area = ItemViewer::kScene;
@@ -35,9 +35,10 @@ void ItemScenes::MakeObjects() {
 }
 
 void ItemScenes::Init() {
-  for (const ItemSceneRows& scene : scenes_) {
+  for (const ItemSceneRows& scene : scenes) {
     const std::string object = "inv_complex_" + scene.name, item = "inv_" + scene.name;
     for (const Note& note : scene.notes) game.notes->NoteInit(note);
+    game.drops->nearMisses(scene.nearMisses);
     for (const auto& [moment, action] : scene.moments)
       operations[scene.name + "_" + moment] = [action = action](const std::string&) { action(); };
     if (scene.puzzle.what) game.hooks->ZRMeventAdd("PreOpenAfter", object, [this, &scene] { play(scene.puzzle); });
@@ -54,7 +55,7 @@ void ItemScenes::Init() {
 std::string ItemScenes::openPlace() const { return game.ui.viewer->GetCurrentComplexInv(); }
 
 Puzzle* ItemScenes::puzzleIn(const std::string& place) const {
-  for (const ItemSceneRows& scene : scenes_)
+  for (const ItemSceneRows& scene : scenes)
     if ("inv_complex_" + scene.name == place) return scene.puzzle.what.get();
   return nullptr;
 }

@@ -17,10 +17,10 @@ class ItemScenes : public PuzzleHost {
   void Init() override;
   Puzzle* puzzleIn(const std::string& scene) const override;
 
+  const std::vector<ItemSceneRows> scenes;
+
  private:
   std::string openPlace() const override;
-
-  const std::vector<ItemSceneRows> scenes_;
 };
 
 }  // namespace game

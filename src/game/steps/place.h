@@ -2,6 +2,7 @@
 #pragma once
 
 #include "game/core/zones.h"
+#include "game/rules/drops.h"
 #include "game/services/background_videos.h"
 #include "game/services/notes.h"
 #include "game/services/sounds.h"
@@ -62,6 +63,7 @@ struct RoomRows {
   std::vector<BackgroundVideo> videos = {};
   std::vector<Ambience> sounds = {};
   std::vector<Thought> thoughts = {};
+  std::vector<NearMiss> nearMisses = {};
 };
 
 // A puzzle that fills the screen, with what is found and used there.
@@ -81,6 +83,7 @@ struct ItemSceneRows {
   std::vector<Note> notes;
   std::map<std::string, Action> moments;  // what else happens on "preopen", "open", "preclose" and "close"
   Playable puzzle;
+  std::vector<NearMiss> nearMisses = {};
 };
 
 }  // namespace game

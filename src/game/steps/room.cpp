@@ -72,6 +72,7 @@ void Room::Init() {
     if (arrival.after.empty() && game.steps->find(arrival.step)) apply(game, {frees(arrival.step)});
   for (const BackgroundVideo& video : rows.videos) game.videos->VidStaticInit(video);
   for (const Ambience& sound : rows.sounds) game.sounds->SoundEnvInit(sound);
+  game.drops->nearMisses(rows.nearMisses);
   for (const Thought& thought : rows.thoughts) {
     Object& thing = game.stage[thought.about];
     thing.onPress = [this, &thought] { game.captions->ShowBbt(thought.caption); };

@@ -10,9 +10,9 @@
 #include "game/core/names.h"
 #include "game/core/spelling.h"
 #include "game/puzzles/zone_hunt.h"
-#include "game/rules/drops.h"
 #include "game/rules/gates.h"
 #include "game/rules/hints.h"
+#include "game/steps/item_scenes.h"
 #include "game/steps/room.h"
 #include "game/steps/steps.h"
 #include "game/toolkit/has.h"
@@ -64,11 +64,8 @@ class Reader {
         if (typeid(*scene) == typeid(HiddenObjectScene)) finds({name, name}, scene->rows.things, scene->rows.reveals);
       }
     }
-    for (const auto& [item, reactions] : game_.drops->use_add)
-      for (const Drops::Reaction& reaction : reactions) {
-        for (const std::string& object : {item, reaction.place}) speaksOf({"items", item}, object);
-        wantsText({"items", item}, "bbt_" + reaction.caption);
-      }
+    if (const auto* items = dynamic_cast<const ItemScenes*>(game_.modules->Find(game_.level.inventory())))
+      for (const ItemSceneRows& scene : items->scenes) nearMisses("items", scene.nearMisses);
     for (const Object* object : game_.stage.all()) this->object(*object);
     listedTwice();
   }
@@ -177,11 +174,21 @@ class Reader {
       speaksOf({name, "a thought"}, thought.about);
       wantsText({name, thought.about}, "bbt_" + thought.caption);
     }
+    nearMisses(name, rows.nearMisses);
     for (const ZoneRows& zone : rows.zones) {
       speaksOfStep({name, "zz_" + zone.name}, zone.arrival);
       if (const auto* hunt = dynamic_cast<const ZoneHunt*>(zone.puzzle.what.get()))
         finds({name, "zz_" + zone.name}, hunt->rows.things, hunt->rows.reveals);
     }
+  }
+
+  void nearMisses(const std::string& module, const std::vector<NearMiss>& tries) {
+    for (const NearMiss& miss : tries)
+      for (const std::string& item : miss.items) {
+        const Row row{module, "inv_" + item};
+        for (const std::string& object : {row.name, miss.place}) speaksOf(row, object);
+        wantsText(row, "bbt_" + miss.captionFor(item));
+      }
   }
 
   void way(const std::string& room, const std::string& exit) {

@@ -2,7 +2,6 @@
 #include "game/core/game.h"
 #include "game/interface/panels/inventory.h"
 #include "game/puzzles/fit_puzzle.h"
-#include "game/rules/drops.h"
 #include "story/coast/modules.h"
 
 namespace game {
@@ -195,34 +194,6 @@ ItemSceneRows petards(Game& game) {
 }  // namespace
 
 std::vector<ItemSceneRows> coastItems(Game& game) {
-  game.drops->nearMisses({
-      {"gfx_mailbox_bone_zone", {"sponge"}},
-      {"gfx_ship_sharpening_ship_zone", {"rasp"}},
-      {"gfx_well_ropewithhook_well_zone", {"hook"}},
-      {"gfx_well_shovel_well_zone", {"sharpening"}},
-      {"gfx_mailbox_envelopeamulet2_zone", {"envelopeamulet1"}},
-      {"gfx_mailbox_envelopeamulet1_zone", {"envelopeamulet2"}},
-      {"gfx_lighthouse_pepper_zone", {"bone", "ropewithhook"}},
-      {"gfx_net_sharpening_net_zone", {"rasp"}},
-      {"gfx_lighthouse_rasp_zone", {"sharpening", "centaurkey"}},
-      {"gfx_lighthouseexit_paper_zone", {"pencil"}},
-      {"gfx_workingtable_handletable_zone", {"shovel"}},
-      {"gfx_hut_windowhandle_zone", {"turntable"}},
-      {"gfx_hut_solventsponge_zone", {"sponge", "firetorch"}},
-      {"gfx_squirrel_apple_zone", {"scopenet"}},
-      {"gfx_swamps_magicamulet_zone", {"sponge"}},
-      {"gfx_firegate_torch_zone", {"oakum", "resin"}},
-      {"gfx_nearcastle_firepetards_zone", {"firetorch"}},
-      {"gfx_silverchains_silverkey_zone", {"solventsponge"}},
-      {"gfx_bones_dropblood_zone", {"nailpuller"}},
-      {"gfx_castle_levitationcard_zone", {"nailpuller"}},
-      {"gfx_bat_wiltpotion_zone", {"firetorch", "ladlewater"}},
-      {"gfx_castle_bloodbank_zone", {"ladlewater"}},
-      {"spr_nearcastle_basin", {"sponge"}, "sponge_in_water"},
-      {"gfx_fountain_ladle_zone", {"sponge"}, "sponge_in_water"},
-      {"anm_fountain_use_ladlewater", {"sponge"}, "sponge_in_water"},
-      {"anm_castledoor_cups", {"ladle"}},
-  });
   return {rope(), leatherBag(), stick(), nutsBank(), foliant(game), folderEvidence(), petards(game)};
 }
 

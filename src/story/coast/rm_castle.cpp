@@ -167,6 +167,12 @@ RoomRows story(Game& game) {
           },
       .zones = {bat(game), clock(), tomb(), gargoyle(game)},
       .thoughts = {{awake, "castle_awake_vampiress"}},
+      .nearMisses =
+          {
+              {"gfx_castle_levitationcard_zone", {"nailpuller"}},
+              {"gfx_bat_wiltpotion_zone", {"firetorch", "ladlewater"}},
+              {"gfx_castle_bloodbank_zone", {"ladlewater"}},
+          },
   };
 }
 

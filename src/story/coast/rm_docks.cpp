@@ -200,7 +200,15 @@ RoomRows story(Game& game) {
           .sounds = {{"aud_rm_docks_dragon_env", room, {}, {"dlg_docks_dragon3"}},
                      {"aud_zz_dog_docks_env", mailboxZone, {}, {"use_bone"}},
                      {"aud_zz_dog_with_bone_docks_env", mailboxZone, {"use_bone"}}},
-          .thoughts = {{kCover, "lighthousedoor_cover"}}};
+          .thoughts = {{kCover, "lighthousedoor_cover"}},
+          .nearMisses = {
+              {"gfx_mailbox_bone_zone", {"sponge"}},
+              {"gfx_ship_sharpening_ship_zone", {"rasp"}},
+              {"gfx_well_ropewithhook_well_zone", {"hook"}},
+              {"gfx_well_shovel_well_zone", {"sharpening"}},
+              {"gfx_mailbox_envelopeamulet2_zone", {"envelopeamulet1"}},
+              {"gfx_mailbox_envelopeamulet1_zone", {"envelopeamulet2"}},
+          }};
 }
 
 }  // namespace

@@ -90,6 +90,14 @@ RoomRows Lighthouse::story() {
       .thoughts = {{kTied, "lighthouse_tied_keeper"},
                    {kFree, "lighthouse_free_centaur"},
                    {kThankful, "lighthouse_thankful_centaur"}},
+      .nearMisses =
+          {
+              {"gfx_lighthouse_pepper_zone", {"bone", "ropewithhook"}},
+              {"gfx_net_sharpening_net_zone", {"rasp"}},
+              {"gfx_lighthouse_rasp_zone", {"sharpening", "centaurkey"}},
+              {"gfx_lighthouseexit_paper_zone", {"pencil"}},
+              {"gfx_workingtable_handletable_zone", {"shovel"}},
+          },
   };
 }
 

@@ -177,7 +177,16 @@ RoomRows story(Game& game) {
           .sounds = {{"aud_zz_fountain_env", "zz_fountain"},
                      {"aud_zz_castledoor_env", "zz_castledoor"},
                      {"aud_rm_nearcastle_crows_env", room, crows, gone}},
-          .thoughts = {{free, "nearcastle_free_vampiress"}, {boarded, "nearcastle_boarded_fence"}}};
+          .thoughts = {{free, "nearcastle_free_vampiress"}, {boarded, "nearcastle_boarded_fence"}},
+          .nearMisses = {
+              {"gfx_nearcastle_firepetards_zone", {"firetorch"}},
+              {"gfx_silverchains_silverkey_zone", {"solventsponge"}},
+              {"gfx_bones_dropblood_zone", {"nailpuller"}},
+              {"spr_nearcastle_basin", {"sponge"}, "sponge_in_water"},
+              {"gfx_fountain_ladle_zone", {"sponge"}, "sponge_in_water"},
+              {"anm_fountain_use_ladlewater", {"sponge"}, "sponge_in_water"},
+              {"anm_castledoor_cups", {"ladle"}},
+          }};
 }
 
 // The chest lies under four piles of bones, and a click clears one of them. That is remembered.

@@ -124,7 +124,14 @@ RoomRows story(Game& game) {
           .sounds = {{"aud_rm_swamps_fire_env", room, {}, {"use_magicamulet"}},
                      {"aud_zz_firegate_env", "zz_firegate"},
                      {"aud_zz_squirrel_env", "zz_squirrel"}},
-          .thoughts = {{fed, "swamps_fed_squirrel"}}};
+          .thoughts = {{fed, "swamps_fed_squirrel"}},
+          .nearMisses = {
+              {"gfx_hut_windowhandle_zone", {"turntable"}},
+              {"gfx_hut_solventsponge_zone", {"sponge", "firetorch"}},
+              {"gfx_squirrel_apple_zone", {"scopenet"}},
+              {"gfx_swamps_magicamulet_zone", {"sponge"}},
+              {"gfx_firegate_torch_zone", {"oakum", "resin"}},
+          }};
 }
 
 }  // namespace

@@ -1,7 +1,6 @@
-// The items of the lake that open, and what is said when the wrong one is tried.
+// The items of the lake that open.
 #include "game/core/game.h"
 #include "game/puzzles/trace_puzzle.h"
-#include "game/rules/drops.h"
 #include "story/lake/modules.h"
 
 namespace game {
@@ -14,34 +13,41 @@ ItemSceneRows antidoterecipe() {
   const Names all{"use_pot", "use_maplejuice", "use_lizardsquama"};
   const auto layer = [](const std::string& number) { return reveal("inv_antidoterecipe_st_" + number); };
   return {.name = "antidoterecipe",
-          .steps = {
-              click("lariat")
-                  .plays(rope, "rope")
-                  .sounds("aud_inv_plate_off_rope")
-                  .end({remove("inv_antidoterecipe_back"), layer("1")})
-                  .frees({"get_lariat"})
-                  .leadsTo("get_lariat"),
-              get("lariat").end({stand(rope, "hh_rope", 0)}).frees({"use_pot"}),
-              use("pot")
-                  .plays(pot, "cauldron")
-                  .touched(rope, "hh_rope")
-                  .touchSounds("aud_xx_inv_plate_plate")
-                  .end({layer("3"), layer("5")})
-                  .frees({"use_maplejuice", "use_lizardsquama"}),
-              use("maplejuice")
-                  .plays(pot, "bottle")
-                  .touched(pot, "hh_cauldron")
-                  .touchSounds("aud_xx_inv_plate_plate")
-                  .end({when(all, stand(pot, "scales_open2")), layer("2"), layer("6"), when(all, layer("7"))})
-                  .logic({when(all, frees("get_coldbroth"))}),
-              use("lizardsquama")
-                  .begin({stand(pot, "scales_open1"), when({"use_maplejuice"}, stand(pot, "bottle"))})
-                  .playsLast({"use_maplejuice"}, pot, "scales_open2")
-                  .touched(pot, "hh_cauldron")
-                  .touchSounds("aud_xx_inv_plate_plate")
-                  .end({layer("4"), when(all, layer("7"))})
-                  .logic({when(all, frees("get_coldbroth"))}),
-              get("coldbroth").end({remove(pot)}),
+          .steps =
+              {
+                  click("lariat")
+                      .plays(rope, "rope")
+                      .sounds("aud_inv_plate_off_rope")
+                      .end({remove("inv_antidoterecipe_back"), layer("1")})
+                      .frees({"get_lariat"})
+                      .leadsTo("get_lariat"),
+                  get("lariat").end({stand(rope, "hh_rope", 0)}).frees({"use_pot"}),
+                  use("pot")
+                      .plays(pot, "cauldron")
+                      .touched(rope, "hh_rope")
+                      .touchSounds("aud_xx_inv_plate_plate")
+                      .end({layer("3"), layer("5")})
+                      .frees({"use_maplejuice", "use_lizardsquama"}),
+                  use("maplejuice")
+                      .plays(pot, "bottle")
+                      .touched(pot, "hh_cauldron")
+                      .touchSounds("aud_xx_inv_plate_plate")
+                      .end({when(all, stand(pot, "scales_open2")), layer("2"), layer("6"), when(all, layer("7"))})
+                      .logic({when(all, frees("get_coldbroth"))}),
+                  use("lizardsquama")
+                      .begin({stand(pot, "scales_open1"), when({"use_maplejuice"}, stand(pot, "bottle"))})
+                      .playsLast({"use_maplejuice"}, pot, "scales_open2")
+                      .touched(pot, "hh_cauldron")
+                      .touchSounds("aud_xx_inv_plate_plate")
+                      .end({layer("4"), when(all, layer("7"))})
+                      .logic({when(all, frees("get_coldbroth"))}),
+                  get("coldbroth").end({remove(pot)}),
+              },
+          .nearMisses = {
+              {"gfx_antidoterecipe_pot_zone", {"pollenflask"}},
+              {"gfx_antidoterecipe_pot_zone",
+               {"maplejuice", "lizardsquama"},
+               "inv_maplejuice_on_gfx_antidoterecipe_pot_zone"},
           }};
 }
 
@@ -176,43 +182,6 @@ ItemSceneRows watcherfolder(Game& game) {
 }  // namespace
 
 std::vector<ItemSceneRows> lakeItems(Game& game) {
-  const Names unmixed{"pot", "maplejuice", "lizardsquama"}, tools{"blade", "pliers"};
-  game.drops->nearMisses({
-      {"gfx_antidoterecipe_pot_zone", {"pollenflask"}},
-      {"gfx_antidoterecipe_pot_zone", {"maplejuice", "lizardsquama"}, "inv_maplejuice_on_gfx_antidoterecipe_pot_zone"},
-      {"gzz_silverlake_bonfire", unmixed, "bonfire_recipe"},
-      {"anm_bonfire_use_sticks", unmixed, "bonfire_recipe"},
-      {"gfx_boat_antidote_zone", unmixed, "bonfire_recipe"},
-      {"gfx_boat_antidote_zone", {"coldbroth"}},
-      {"obj_silverlake_mermaid_antidote", {"coldbroth"}, "inv_coldbroth_on_gfx_boat_antidote_zone"},
-      {"gfx_maple_pollenflask_zone", {"pot"}, "need_pollenflask"},
-      {"gfx_silverlake_saw_zone", {"sawblade"}},
-      {"gfx_tornthings_wedge_zone", {"mallet"}},
-      {"gfx_hutdoor_werewolfpaw2_zone", {"werewolfpaw1"}},
-      {"gfx_hutdoor_werewolfpaw1_zone", {"werewolfpaw2"}},
-      {"gzz_forest_hutdoor", {"mallet"}, "hutdoor_mallet"},
-      {"gfx_hutdoor_werewolfpaw1_zone", {"mallet"}, "hutdoor_mallet"},
-      {"gfx_hutdoor_werewolfpaw2_zone", {"mallet"}, "hutdoor_mallet"},
-      {"gfx_trap_lockdetail_zone", {"mallet"}},
-      {"gfx_forest_werewolfmedicine_zone", {"bandages", "lemon"}},
-      {"gfx_wagon_scissors_zone", {"glasspart"}},
-      {"inv_glasspart", {"bandages"}},
-      {"gfx_guns_rivet_zone", {"magnet"}},
-      {"gfx_overseerthings_millemblem_zone", {"chestkey"}},
-      {"gfx_breakage_fishingrod_breakage_zone", {"spoon"}},
-      {"gfx_stock_toycat_zone", {"fishingrod", "watchershawl"}},
-      {"gfx_stock_amuletkolos_zone", {"millemblem"}},
-      {"gfx_boxes_pliers_zone", {"blade"}},
-      {"spr_mill_chain", tools, "griffin_chain"},
-      {"obj_mill_chained_griffin", tools, "griffin_chain"},
-      {"gfx_neartower_magicdagger_zone", {"magicshield"}},
-      {"gfx_neartower_magicshield_zone", {"magicdagger"}},
-      {"vid_neartower_vid_static1_70", {"magicdagger", "magicshield"}, "neartower_armed"},
-      {"vid_neartower_vid_static2_71", {"magicdagger", "magicshield"}, "neartower_armed"},
-      {"gfx_decorcorner_statuettewolf_zone", {"statuettedragon", "statuettephoenix"}, "decorcorner_other_pedestal"},
-      {"gfx_decorcorner_statuettedragon_zone", {"statuettephoenix", "statuettewolf"}, "decorcorner_other_pedestal"},
-      {"gfx_decorcorner_statuettephoenix_zone", {"statuettedragon", "statuettewolf"}, "decorcorner_other_pedestal"},
-  });
   return {antidoterecipe(), closedflusk(), brokensaw(), smallbag(), dustylantern(), watcherfolder(game)};
 }
 

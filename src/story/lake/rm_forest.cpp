@@ -63,7 +63,19 @@ RoomRows Forest::story() {
           .arrivals = {{"clk_kidszoom"}, {"clk_afterkenneldoor", {"win_kenneldoor"}}},
           .steps = std::move(steps),
           .zones = {trap(), tornThings(), bush(), wagon(), hutDoor()},
-          .thoughts = {{kWaiting, "forest_bandaged_werewolf"}, {kFree, "forest_free_family"}}};
+          .thoughts = {{kWaiting, "forest_bandaged_werewolf"}, {kFree, "forest_free_family"}},
+          .nearMisses = {
+              {"gfx_tornthings_wedge_zone", {"mallet"}},
+              {"gfx_hutdoor_werewolfpaw2_zone", {"werewolfpaw1"}},
+              {"gfx_hutdoor_werewolfpaw1_zone", {"werewolfpaw2"}},
+              {"gzz_forest_hutdoor", {"mallet"}, "hutdoor_mallet"},
+              {"gfx_hutdoor_werewolfpaw1_zone", {"mallet"}, "hutdoor_mallet"},
+              {"gfx_hutdoor_werewolfpaw2_zone", {"mallet"}, "hutdoor_mallet"},
+              {"gfx_trap_lockdetail_zone", {"mallet"}},
+              {"gfx_forest_werewolfmedicine_zone", {"bandages", "lemon"}},
+              {"gfx_wagon_scissors_zone", {"glasspart"}},
+              {"inv_glasspart", {"bandages"}},
+          }};
 }
 
 std::vector<Step> Forest::wolf() {

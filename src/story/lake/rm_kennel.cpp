@@ -114,13 +114,20 @@ class Kennel : public Room {
 
 RoomRows Kennel::story() {
   const std::string lumber = "gho_kennel_lumberroom";
-  return {.name = "kennel",
-          .exits = {"grm_kennel_forest", lumber},
-          .backdrop = "cellar",
-          .ambience = "aud_kennel_env",
-          .steps = {use("lemon").plays("anm_kennel_anm_lemon", "use_limon").logic({enable(lumber)})},
-          .zones = {corner(), candlesticks(), guns()},
-          .consequences = {{{"win_lumberroom"}, {remove("spr_kennel_light_ho")}}}};
+  return {
+      .name = "kennel",
+      .exits = {"grm_kennel_forest", lumber},
+      .backdrop = "cellar",
+      .ambience = "aud_kennel_env",
+      .steps = {use("lemon").plays("anm_kennel_anm_lemon", "use_limon").logic({enable(lumber)})},
+      .zones = {corner(), candlesticks(), guns()},
+      .consequences = {{{"win_lumberroom"}, {remove("spr_kennel_light_ho")}}},
+      .nearMisses = {
+          {"gfx_guns_rivet_zone", {"magnet"}},
+          {"gfx_decorcorner_statuettewolf_zone", {"statuettedragon", "statuettephoenix"}, "decorcorner_other_pedestal"},
+          {"gfx_decorcorner_statuettedragon_zone", {"statuettephoenix", "statuettewolf"}, "decorcorner_other_pedestal"},
+          {"gfx_decorcorner_statuettephoenix_zone", {"statuettedragon", "statuettewolf"}, "decorcorner_other_pedestal"},
+      }};
 }
 
 // The third statuette, whichever it is, opens the box below them.

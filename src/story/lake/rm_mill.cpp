@@ -77,6 +77,7 @@ RoomRows story(Game& game) {
                     chained = "obj_mill_chained_griffin", free = "obj_mill_free_griffin";
   const Conversation thanks{.lines = {{.gives = "griffinkey", .gesture = "giv", .after = {"hand", "static"}}, {}, {}},
                             .figure = kGriffin};
+  const Names tools{"blade", "pliers"};
   return {
       .name = "mill",
       .exits = {"grm_mill_nearmill", wheels},
@@ -107,6 +108,14 @@ RoomRows story(Game& game) {
       .videos = {{.clips = {turning}, .place = "rm_mill", .from = {"clk_anmmillstone"}}},
       .sounds = {{"aud_env_mech_rm_mill_env", "rm_mill", {"clk_anmmillstone"}}, {"aud_zz_stock_env", "zz_stock"}},
       .thoughts = {{chained, "mill_chained_griffin"}, {free, "mill_free_griffin"}},
+      .nearMisses =
+          {
+              {"gfx_stock_toycat_zone", {"fishingrod", "watchershawl"}},
+              {"gfx_stock_amuletkolos_zone", {"millemblem"}},
+              {"gfx_boxes_pliers_zone", {"blade"}},
+              {"spr_mill_chain", tools, "griffin_chain"},
+              {"obj_mill_chained_griffin", tools, "griffin_chain"},
+          },
   };
 }
 

@@ -107,6 +107,11 @@ RoomRows NearMill::story() {
           },
       .videos = {{.clips = {dragon}, .place = name, .from = {"clk_arrivedragon"}}},
       .sounds = {{"aud_zz_breakage_env", "zz_breakage"}},
+      .nearMisses =
+          {
+              {"gfx_overseerthings_millemblem_zone", {"chestkey"}},
+              {"gfx_breakage_fishingrod_breakage_zone", {"spoon"}},
+          },
   };
 }
 

@@ -85,6 +85,13 @@ RoomRows NearTower::story() {
                          remove("anm_neartower_anm_static_branches"), reveal("anm_neartower_anm_static_branches_2")}},
                        {{"use_magicdagger"}, {run([this] { stepBack(); })}}},
       .videos = {{.clips = kDemon, .place = name, .from = {"clk_helloanim"}, .until = {"win_demonho"}}},
+      .nearMisses =
+          {
+              {"gfx_neartower_magicdagger_zone", {"magicshield"}},
+              {"gfx_neartower_magicshield_zone", {"magicdagger"}},
+              {"vid_neartower_vid_static1_70", {"magicdagger", "magicshield"}, "neartower_armed"},
+              {"vid_neartower_vid_static2_71", {"magicdagger", "magicshield"}, "neartower_armed"},
+          },
   };
 }
 

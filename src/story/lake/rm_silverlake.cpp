@@ -98,6 +98,7 @@ RoomRows story(Game& game) {
   const Conversation thanks{.lines = {{.gives = "mermaidkey", .gesture = "give_crystal", .after = {"hand"}},
                                       {.gives = "flute", .gesture = "give_flute", .after = {"hand", "static"}}},
                             .figure = kCured};
+  const Names unmixed{"pot", "maplejuice", "lizardsquama"};
   return {
       .name = "silverlake",
       .exits = {"grm_silverlake_nearcastle", forest},
@@ -136,6 +137,16 @@ RoomRows story(Game& game) {
                  {"aud_zz_maple_env", "zz_maple", {}, {"use_flute"}},
                  {"aud_zz_boat_env", "zz_boat"}},
       .thoughts = {{kWaiting, "silverlake_mermaid_antidote"}},
+      .nearMisses =
+          {
+              {"gzz_silverlake_bonfire", unmixed, "bonfire_recipe"},
+              {"anm_bonfire_use_sticks", unmixed, "bonfire_recipe"},
+              {"gfx_boat_antidote_zone", unmixed, "bonfire_recipe"},
+              {"gfx_boat_antidote_zone", {"coldbroth"}},
+              {"obj_silverlake_mermaid_antidote", {"coldbroth"}, "inv_coldbroth_on_gfx_boat_antidote_zone"},
+              {"gfx_maple_pollenflask_zone", {"pot"}, "need_pollenflask"},
+              {"gfx_silverlake_saw_zone", {"sawblade"}},
+          },
   };
 }
 

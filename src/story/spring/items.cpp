@@ -1,6 +1,5 @@
-// The items of the bonus chapter that open, and what is said when something is tried too early.
+// The items of the bonus chapter that open.
 #include "game/core/game.h"
-#include "game/rules/drops.h"
 #include "game/services/sounds.h"
 #include "story/spring/modules.h"
 
@@ -154,52 +153,6 @@ Effect shines(Game& game, const std::string& star) {
 }
 
 std::vector<ItemSceneRows> springItems(Game& game) {
-  const Names waters{"livingwaterext", "deadwaterext"}, toMelt{"formext", "tinbarext"}, claws{"clawext1", "clawext2"};
-  const std::string elsewhere = "melts_on_the_geyser";
-  game.drops->nearMisses({
-      {"obj_boatext_paddlesext_boatext_zone", {"paddlesext"}, "paddlesext_boatext_before_frogs"},
-      {"gfx_nearcastleext_ropeladderext_zone", {"ropeext"}, "rope_nearcastleext_ropeladderext_zone"},
-      {"gfx_entrypointext_axeext_entrypointext_zone", {"knifeext"}},
-      {"gfx_frogsext_paddlesext_frogsext_zone", {"knifeext"}},
-      {"gfx_entrypointext_woodtalismanext2_zone", {"woodtalismanext1"}},
-      {"gfx_entrypointext_woodtalismanext1_zone", {"woodtalismanext2"}},
-      {"gfx_ditchext_longnetext_zone", {"longstickext", "netext"}},
-      {"gfx_windowjailext_wrenchext_zone", {"axeext"}},
-      {"gfx_eagleext_spatulaext_zone", {"axeext"}},
-      {"gfx_hutdoorext_pliersext_zone", {"axeext"}},
-      {"gfx_creviceext_pickext_zone", {"axeext", "pickshandleext"}},
-      {"gfx_nearcastleext_bellowsext_zone", {"messageext"}},
-      {"anm_sacredsourceext_sphinx", {"starvirtueext1", "starvirtueext2", "starvirtueext3"}, "sphinx_stars"},
-      {"vid_entrypointext_drago_static_61", waters, "dragon_waters"},
-      {"gfx_sacredsourceext_deadwaterext_zone", {"livingwaterext"}, "need_deadwaterext"},
-      {"gfx_sacredsourceext_livingwaterext_zone", {"deadwaterext"}, "need_livingwaterext"},
-      {"obj_sacredsourceext_pool", waters, "spring_bowls"},
-      {"gfx_fenceext_honeyext_zone", {"lemonext"}},
-      {"gfx_fenceext_umbrellaext_zone", {"rulerext"}},
-      {"gfx_shoerackext_trinketbootext2_zone", {"trinketbootext1"}},
-      {"gfx_shoerackext_trinketbootext1_zone", {"trinketbootext2"}},
-      {"gfx_dashboardext_redbuttonext_zone", {"greenbuttonext"}},
-      {"gfx_dashboardext_greenbuttonext_zone", {"redbuttonext"}},
-      {"gfx_voodoostoreext_spellscrollext_zone", {"phoenixfeatherext", "underworldstoneext", "magicsphereext"}},
-      {"anm_voodoostoreext_anm_static_pers", {"spellscrollext"}, "jellyfishext_circle"},
-      {"gfx_magiccornerext_clawext2_zone", {"clawext1"}},
-      {"gfx_magiccornerext_clawext1_zone", {"clawext2"}},
-      {"gfx_candlesext_spoonext_zone", claws, "claw_in_the_wax"},
-      {"gfx_basketsext_tweezersext_zone", claws, "claw_in_the_rabbit"},
-      {"gfx_nearwindowext_doorhandleext_zone", {"hammerext"}},
-      {"gfx_skeletonsext_cellkeyext_zone", {"hammerext"}},
-      {"gfx_underworldext_magicswordext_zone", {"hammerext", "hiltext", "livingwaterext"}},
-      {"gfx_geyserext_mittenext_zone", {"hammerext"}},
-      {"gfx_geyserext_formext_zone", {"tinbarext"}},
-      {"inv_formext", {"tinbarext"}},
-      {"anm_geyserext_anm_sword", toMelt, elsewhere},
-      {"spr_crucibleext_furnace", toMelt, elsewhere},
-      {"spr_crucibleext_zz_geyserext_fire", toMelt, elsewhere},
-      {"spr_furnaceext_furnace", toMelt, elsewhere},
-      {"anm_underworldext_az_lava_use_chain", toMelt, elsewhere},
-      {"gfx_furnaceext_runestoneext2_zone", {"runestoneext1"}},
-      {"gfx_furnaceext_runestoneext1_zone", {"runestoneext2"}},
-  });
   return {oldBoot(), jailersBag(), brokenNet(), cigarCase(), sticks(game), clutchBag(), ritual(game), grimoire()};
 }
 

@@ -174,14 +174,27 @@ ZoneRows geyser() {
 }
 
 RoomRows story(Game& game) {
-  return {.name = "crucibleext",
-          .exits = {"grm_crucibleext_underworldext"},
-          .backdrop = "forge",
-          .ambience = "aud_crucibleext_env",
-          .theme = "reserved/aud_danger_moment2_mus",
-          .zones = {geyser(), ritualPlace(), furnace(game)},
-          .sounds = {
-              {"aud_candles_env_crucibleext", "zz_ritualplaceext", {"use_blackcandleext"}, {"clk_blackcandlleext"}}}};
+  const Names toMelt{"formext", "tinbarext"};
+  const std::string elsewhere = "melts_on_the_geyser";
+  return {
+      .name = "crucibleext",
+      .exits = {"grm_crucibleext_underworldext"},
+      .backdrop = "forge",
+      .ambience = "aud_crucibleext_env",
+      .theme = "reserved/aud_danger_moment2_mus",
+      .zones = {geyser(), ritualPlace(), furnace(game)},
+      .sounds = {{"aud_candles_env_crucibleext", "zz_ritualplaceext", {"use_blackcandleext"}, {"clk_blackcandlleext"}}},
+      .nearMisses = {
+          {"gfx_geyserext_mittenext_zone", {"hammerext"}},
+          {"gfx_geyserext_formext_zone", {"tinbarext"}},
+          {"inv_formext", {"tinbarext"}},
+          {"anm_geyserext_anm_sword", toMelt, elsewhere},
+          {"spr_crucibleext_furnace", toMelt, elsewhere},
+          {"spr_crucibleext_zz_geyserext_fire", toMelt, elsewhere},
+          {"spr_furnaceext_furnace", toMelt, elsewhere},
+          {"gfx_furnaceext_runestoneext2_zone", {"runestoneext1"}},
+          {"gfx_furnaceext_runestoneext1_zone", {"runestoneext2"}},
+      }};
 }
 
 }  // namespace

@@ -124,6 +124,11 @@ RoomRows story(Game& game) {
                        {{"opn_lighthousetowerext"}, {remove(kKeeper)}},
                        {{"win_reflectorext"}, {reveal("anm_docksext_anm_staticka_light"), hide("obj_docksext_ships")}}},
       .sounds = {{kBees, "zz_fenceext", {}, {"use_honeyext"}}},
+      .nearMisses =
+          {
+              {"gfx_fenceext_honeyext_zone", {"lemonext"}},
+              {"gfx_fenceext_umbrellaext_zone", {"rulerext"}},
+          },
   };
 }
 

@@ -94,6 +94,15 @@ RoomRows EntryPointExt::story() {
       .consequences = {{{"win_swimmingext"}, {openGate(spring)}, true}},
       .videos = {{.clips = {kDragon}, .place = "rm_entrypointext", .from = {"opn_entrypointext"}}},
       .thoughts = {{kLock, "need_barnkeyext"}, {kOarlocks, "need_paddlesext_boatext"}},
+      .nearMisses =
+          {
+              {"obj_boatext_paddlesext_boatext_zone", {"paddlesext"}, "paddlesext_boatext_before_frogs"},
+              {"gfx_entrypointext_axeext_entrypointext_zone", {"knifeext"}},
+              {"gfx_frogsext_paddlesext_frogsext_zone", {"knifeext"}},
+              {"gfx_entrypointext_woodtalismanext2_zone", {"woodtalismanext1"}},
+              {"gfx_entrypointext_woodtalismanext1_zone", {"woodtalismanext2"}},
+              {"vid_entrypointext_drago_static_61", {"livingwaterext", "deadwaterext"}, "dragon_waters"},
+          },
   };
 }
 

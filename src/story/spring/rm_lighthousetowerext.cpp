@@ -160,6 +160,13 @@ RoomRows story(Game& game) {
                   .place = "rm_lighthousetowerext",
                   .from = {"clk_anmkindnessext3"},
                   .until = {"get_starvirtueext3"}}},
+      .nearMisses =
+          {
+              {"gfx_shoerackext_trinketbootext2_zone", {"trinketbootext1"}},
+              {"gfx_shoerackext_trinketbootext1_zone", {"trinketbootext2"}},
+              {"gfx_dashboardext_redbuttonext_zone", {"greenbuttonext"}},
+              {"gfx_dashboardext_greenbuttonext_zone", {"redbuttonext"}},
+          },
   };
 }
 

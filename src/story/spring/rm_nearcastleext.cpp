@@ -139,6 +139,11 @@ RoomRows story(Game& game) {
                   .place = "rm_nearcastleext",
                   .from = {"clk_anmkindnessext2"},
                   .until = {"get_starvirtueext2"}}},
+      .nearMisses =
+          {
+              {"gfx_nearcastleext_ropeladderext_zone", {"ropeext"}, "rope_nearcastleext_ropeladderext_zone"},
+              {"gfx_nearcastleext_bellowsext_zone", {"messageext"}},
+          },
   };
 }
 

@@ -151,6 +151,12 @@ RoomRows story(Game& game) {
                   .until = {"get_starvirtueext1"}}},
       .sounds = {{kCries, "zz_eagleext", {}, {"use_nestlingext"}},
                  {"aud_young_eagle_zz_env_nearprisonext", "zz_ditchext"}},
+      .nearMisses =
+          {
+              {"gfx_ditchext_longnetext_zone", {"longstickext", "netext"}},
+              {"gfx_windowjailext_wrenchext_zone", {"axeext"}},
+              {"gfx_eagleext_spatulaext_zone", {"axeext"}},
+          },
   };
 }
 

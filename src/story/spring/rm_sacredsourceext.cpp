@@ -91,6 +91,13 @@ RoomRows story(Game& game) {
                  .caption = "sacredsourceext_plate",
                  .sfx_open = "aud_open_stone_sacredsourceext",
                  .sfx_close = "aud_close_stone_sacredsourceext"}},
+      .nearMisses =
+          {
+              {"anm_sacredsourceext_sphinx", {"starvirtueext1", "starvirtueext2", "starvirtueext3"}, "sphinx_stars"},
+              {"gfx_sacredsourceext_deadwaterext_zone", {"livingwaterext"}, "need_deadwaterext"},
+              {"gfx_sacredsourceext_livingwaterext_zone", {"deadwaterext"}, "need_livingwaterext"},
+              {"obj_sacredsourceext_pool", {"livingwaterext", "deadwaterext"}, "spring_bowls"},
+          },
   };
   for (const Region& region : kRegions) {
     rows.exits.push_back(region.gate());

@@ -168,6 +168,11 @@ RoomRows story(Game& game) {
                   .logic({openGate(castle)}),
           },
       .zones = {box(game), crevice(), hutDoor(game), underStairs()},
+      .nearMisses =
+          {
+              {"gfx_hutdoorext_pliersext_zone", {"axeext"}},
+              {"gfx_creviceext_pickext_zone", {"axeext", "pickshandleext"}},
+          },
   };
 }
 

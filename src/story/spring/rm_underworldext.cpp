@@ -192,6 +192,12 @@ RoomRows story(Game& game) {
               get("deadwaterext"),
           },
       .zones = {pterodactyl(), altar(), dragonSkull(game), skeletons()},
+      .nearMisses =
+          {
+              {"gfx_skeletonsext_cellkeyext_zone", {"hammerext"}},
+              {"gfx_underworldext_magicswordext_zone", {"hammerext", "hiltext", "livingwaterext"}},
+              {"anm_underworldext_az_lava_use_chain", {"formext", "tinbarext"}, "melts_on_the_geyser"},
+          },
   };
 }
 

@@ -158,6 +158,7 @@ RoomRows story(Game& game) {
   const Conversation jellyfish{
       .lines = {{}, {.gives = "ritualext", .gesture = "give_fernleaves", .after = {"end", "static"}}},
       .figure = kJellyfish};
+  const Names claws{"clawext1", "clawext2"};
   return {
       .name = "voodoostoreext",
       .exits = {"grm_voodoostoreext_sacredsourceext", "gho_voodoostoreext_underwindowext", underworld},
@@ -185,6 +186,16 @@ RoomRows story(Game& game) {
       .videos =
           {{.clips = {portal}, .place = "rm_voodoostoreext", .from = {"use_spellscrollext"}, .reactions = {opening}}},
       .sounds = {{"aud_underworld_portal_env", "rm_voodoostoreext", {"clk_portalext"}}},
+      .nearMisses =
+          {
+              {"gfx_voodoostoreext_spellscrollext_zone", {"phoenixfeatherext", "underworldstoneext", "magicsphereext"}},
+              {"anm_voodoostoreext_anm_static_pers", {"spellscrollext"}, "jellyfishext_circle"},
+              {"gfx_magiccornerext_clawext2_zone", {"clawext1"}},
+              {"gfx_magiccornerext_clawext1_zone", {"clawext2"}},
+              {"gfx_candlesext_spoonext_zone", claws, "claw_in_the_wax"},
+              {"gfx_basketsext_tweezersext_zone", claws, "claw_in_the_rabbit"},
+              {"gfx_nearwindowext_doorhandleext_zone", {"hammerext"}},
+          },
   };
 }
 

@@ -1,8 +1,7 @@
-// The items of the town that open, and what is said when the wrong one is tried.
+// The items of the town that open.
 #include "game/core/game.h"
 #include "game/interface/panels/inventory.h"
 #include "game/puzzles/turn_puzzle.h"
-#include "game/rules/drops.h"
 #include "game/rules/progress.h"
 #include "game/services/captions.h"
 #include "game/services/tutorial.h"
@@ -26,7 +25,11 @@ ItemSceneRows councilcascet(Game& game) {
   Names all;
   for (const Key& key : keys) all.push_back("use_" + key.event);
 
-  ItemSceneRows scene{.name = "councilcascet"};
+  ItemSceneRows scene{.name = "councilcascet",
+                      .nearMisses = {
+                          {"anm_councilcascet_anm", {"keygates", "keychild"}, "casket_key"},
+                          {"anm_councilcascet_anm", {"hairpin"}, "casket_hairpin"},
+                      }};
   Effects opened{remove("inv_councilcascet_back"), opacity("inv_councilcascet_st9", 1),
                  opacity("inv_councilcascet_st10", 1)};
   for (std::size_t i = 0; i < keys.size(); ++i) {
@@ -74,8 +77,10 @@ ItemSceneRows evidence(Game& game) {
         .reads({.closed = closed, .opened = closed + "_big"})
         .end({run([&game, closed, aside] { game.stage[closed].x = aside; })});
   };
-  return {.name = "evidence",
-          .steps = {
+  return {
+      .name = "evidence",
+      .steps =
+          {
               use("amuletlion")
                   .plays(folder, "use_amulet")
                   .touched(folder, "idle")
@@ -90,7 +95,11 @@ ItemSceneRows evidence(Game& game) {
               paper("note", 238).logic({input(held[0]), input(held[1])}),
               get("hookedthread").end({remove("inv_evidence_st6")}),
               get("portraitpart1").partOf("portraitpart").end({remove("inv_evidence_st5")}),
-          }};
+          },
+      .nearMisses = {
+          {"gfx_evidence_amuletlion_zone", {"amuletdragon1", "amuletdragon2"}, "streetgate_amulet"},
+          {"gfx_evidence_amuletlion_zone", {"keychild"}, "need_amuletlion"},
+      }};
 }
 
 // Rivod's case, which the emblem of the city opens. The key of the voodoo store lies on his notes.
@@ -158,7 +167,11 @@ ItemSceneRows voodoobag(Game& game) {
                   win("voodoobag").at(lock).plays(bag, "open").sounds("").end(opened).frees({"get_firoil"}),
                   get("firoil").end({remove(stage("9"))}),
               },
-          .puzzle = {std::make_shared<TurnPuzzle>(game, cylinders), {"use_wheel", "use_cipher"}}};
+          .puzzle = {std::make_shared<TurnPuzzle>(game, cylinders), {"use_wheel", "use_cipher"}},
+          .nearMisses = {
+              {"gfx_voodoobag_wheel_zone", {"sawformetal"}, "voodoobag_saw"},
+              {"gfx_voodoobag_cipher_zone", {"sawformetal"}, "voodoobag_saw"},
+          }};
 }
 
 // How the medicine of the dragons is made: four things go into a jar, in any order, and are worked in one by one.
@@ -175,7 +188,10 @@ ItemSceneRows prescription() {
   Names all;
   for (const Ingredient& one : ingredients) all.push_back("use_" + one.name);
 
-  ItemSceneRows scene{.name = "prescription"};
+  ItemSceneRows scene{.name = "prescription",
+                      .nearMisses = {{"gfx_prescription_emptybank_zone",
+                                      {"mandrakeroot", "fernleaves", "lavender", "unicorntears"},
+                                      "need_emptybank"}}};
   scene.steps.push_back(use("emptybank")
                             .plays(sheet, "use_scroll")
                             .touched(sheet, "idle")
@@ -227,85 +243,32 @@ ItemSceneRows handy(Game& game) {
     game.timers->StartTimer(0.5, end);
   };
   return {.name = "handy",
-          .steps = {
-              badge("1", "use1", "2"),
-              badge("2", "use", "3"),
-              click("handy")
-                  .takesAlong({"spr_handy_badge1", "spr_handy_badge2"})
-                  .plays(book, "open")
-                  .end({remove("spr_handy_badge1"), remove("spr_handy_badge2"), remove("inv_handy_st1"),
-                        remove("inv_handy_st2"), remove("inv_handy_st3"), opacity("inv_handy_st4", 1)})
-                  .logic({reveal(small), frees("clk_handy_map")}),
-              click("handy_map")
-                  .moves(unfold)
-                  .sounds("aud_open_map_handy")
-                  .end({opacity(small, 0), opacity(whole, 1)})
-                  .frees({"get_prisonmap"}),
-              get("prisonmap"),
+          .steps =
+              {
+                  badge("1", "use1", "2"),
+                  badge("2", "use", "3"),
+                  click("handy")
+                      .takesAlong({"spr_handy_badge1", "spr_handy_badge2"})
+                      .plays(book, "open")
+                      .end({remove("spr_handy_badge1"), remove("spr_handy_badge2"), remove("inv_handy_st1"),
+                            remove("inv_handy_st2"), remove("inv_handy_st3"), opacity("inv_handy_st4", 1)})
+                      .logic({reveal(small), frees("clk_handy_map")}),
+                  click("handy_map")
+                      .moves(unfold)
+                      .sounds("aud_open_map_handy")
+                      .end({opacity(small, 0), opacity(whole, 1)})
+                      .frees({"get_prisonmap"}),
+                  get("prisonmap"),
+              },
+          .nearMisses = {
+              {"gfx_handy_patrolbadge1_zone", {"sawformetal"}, "need_patrolbadge1"},
+              {"gfx_handy_patrolbadge2_zone", {"sawformetal"}, "need_patrolbadge2"},
           }};
 }
 
 }  // namespace
 
 std::vector<ItemSceneRows> townItems(Game& game) {
-  const Names ingredients{"mandrakeroot", "fernleaves", "lavender", "unicorntears"};
-  game.drops->nearMisses({
-      {"anm_councilcascet_anm", {"keygates", "keychild"}, "casket_key"},
-      {"anm_councilcascet_anm", {"hairpin"}, "casket_hairpin"},
-      {"gfx_gates_keygates_zone", {"emblemcity"}, "need_keygates"},
-      {"gzz_square_edoradoor", {"medallionedora"}, "square_medallion"},
-      {"gzz_square_edoradoor", {"keychild"}, "square_keychild"},
-      {"gfx_statue_wrench_zone", {"hairpin"}, "need_wrench"},
-      {"gfx_statue_astridwrap_zone", {"candle"}, "statue_candle"},
-      {"gfx_statue_astridwrap_zone", {"hookedthread"}, "statue_hook"},
-      {"anm_edorahouse_anm_static_astrid", {"astridwrap"}, "astrid_shawl"},
-      {"anm_edorahouse_anm_static_astrid", {"keychild"}, "astrid_key"},
-      {"gfx_consolemirror_angelwing_zone", {"feather"}, "angel_feather"},
-      {"gfx_consolemirror_handlebox_zone", {"keychild"}, "need_handlebox"},
-      {"gfx_lantern_hairpin_lantern_zone", {"candlefireless", "keygates", "keychild"}, "need_hairpin_lantern"},
-      {"gfx_booth_amuletdragon1_zone", {"emblemcity", "medallionedora"}, "need_amuletdragon1"},
-      {"gfx_booth_amuletdragon2_zone", {"emblemcity", "medallionedora"}, "need_amuletdragon2"},
-      {"gfx_closedshop_candle_zone", {"candlefireless"}, "closedshop_unlit"},
-      {"gfx_luke_hookedthread_zone", {"candle"}, "luke_candle"},
-      {"gfx_luke_hookedthread_zone", {"hairpin"}, "need_hookedthread"},
-      {"gfx_luke_saber_luke1_zone", {"candle"}, "luke_fire"},
-      {"gfx_edoradoor_newspaper_zone", {"candle"}, "statue_candle"},
-      {"gfx_edoradoor_newspaper_zone", {"hairpin"}, "square_edorahouse_wrong"},
-      {"gfx_edoradoor_newspaper_zone", {"keychild", "medallionedora"}, "need_newspaper"},
-      {"gfx_streetgate_ancientamulet_zone", {"amuletdragon1", "amuletdragon2", "amuletlion"}, "streetgate_amulet"},
-      {"gfx_streetgate_ancientamulet_zone", {"hairpin", "keychild", "emblemcity"}, "need_ancientamulet"},
-      {"gfx_evidence_amuletlion_zone", {"amuletdragon1", "amuletdragon2"}, "streetgate_amulet"},
-      {"gfx_evidence_amuletlion_zone", {"keychild"}, "need_amuletlion"},
-      {"gfx_writingtable_ink_zone", {"royalseal"}, "need_ink"},
-      {"gfx_writingtable_feather_zone", {"royalseal"}, "need_feather"},
-      {"gfx_statue_astridwrap_zone", {"angelwing"}, "statue_wings"},
-      {"gfx_street_order_zone", {"royalseal"}, "street_seal"},
-      {"gfx_street_order_zone", {"emblemcity"}, "street_emblem"},
-      {"gfx_street_dragonmedicine_zone", ingredients, "street_unmixed"},
-      {"anm_voodoostore_anm_jellyfish_static", {"shard"}, "jellyfish_shard"},
-      {"anm_voodoostore_anm_jellyfish_static", ingredients, "jellyfish_mixes"},
-      {"gfx_apothecary_shtapik_zone", {"hammer", "tweezers"}, "need_shtapik"},
-      {"gfx_ladiestable_jellyfishring_zone", {"hammer", "tweezers"}, "need_jellyfishring"},
-      {"gfx_bulletinboard_hammer_bulletinboard_zone", {"tweezers"}, "need_hammer_bulletinboard"},
-      {"gfx_birdhouse_hammer_birdhouse_zone", {"shtapik"}, "need_hammer_birdhouse"},
-      {"gfx_prescription_emptybank_zone", ingredients, "need_emptybank"},
-      {"gfx_patrolwagon_weights_zone", {"sawformetal"}, "need_weights"},
-      {"gfx_chestjailer_figurineguard_zone",
-       {"sawformetal", "weights", "keyprisontumb", "sharpening"},
-       "need_figurineguard"},
-      {"gfx_prisonentrance_prisonmap_zone", {"sawformetal"}, "need_prisonmap"},
-      {"gfx_voodoobag_wheel_zone", {"sawformetal"}, "voodoobag_saw"},
-      {"gfx_voodoobag_cipher_zone", {"sawformetal"}, "voodoobag_saw"},
-      {"anm_statueofjustice_anm", {"weights"}, "justice_weights"},
-      {"spr_nearprison_statue", {"weights"}, "justice_weights"},
-      {"gfx_firehydrant_firoil_zone", {"sponge"}, "sponge_in_water"},
-      {"gfx_firehydrant_firoil_zone", {"sawformetal"}, "need_firoil"},
-      {"gfx_handy_patrolbadge1_zone", {"sawformetal"}, "need_patrolbadge1"},
-      {"gfx_handy_patrolbadge2_zone", {"sawformetal"}, "need_patrolbadge2"},
-      {"gfx_prisoncell_looseoverall_zone", {"sponge"}, "prisoncell_sponge"},
-      {"spr_prisoncell_sink", {"sponge"}, "sponge_in_water"},
-      {"anm_sink_valve", {"sponge"}, "sponge_in_water"},
-  });
   return {councilcascet(game), evidence(game), edoracase(), voodoobag(game), prescription(), handy(game)};
 }
 

@@ -77,6 +77,15 @@ RoomRows EdoraHouse::story() {
       .zones = {portrait(), childChest(), mirror(), writingTable()},
       .consequences = {{{"opn_edorahouse"}, {loop("vid_edorahouse_life", "")}}},
       .thoughts = {{"obj_consolemirror_drawer", "consolemirror_drawer"}},
+      .nearMisses =
+          {
+              {"anm_edorahouse_anm_static_astrid", {"astridwrap"}, "astrid_shawl"},
+              {"anm_edorahouse_anm_static_astrid", {"keychild"}, "astrid_key"},
+              {"gfx_consolemirror_angelwing_zone", {"feather"}, "angel_feather"},
+              {"gfx_consolemirror_handlebox_zone", {"keychild"}, "need_handlebox"},
+              {"gfx_writingtable_ink_zone", {"royalseal"}, "need_ink"},
+              {"gfx_writingtable_feather_zone", {"royalseal"}, "need_feather"},
+          },
   };
 }
 

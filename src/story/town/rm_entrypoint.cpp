@@ -159,6 +159,13 @@ RoomRows EntryPoint::story() {
               {{"opn_entrypoint"}, {loop("vid_entrypoint_vid_ww_anim_80", "")}},
               {{"opn_square"}, {remove(kRivod)}},
           },
+      .nearMisses =
+          {
+              {"gfx_gates_keygates_zone", {"emblemcity"}, "need_keygates"},
+              {"gfx_lantern_hairpin_lantern_zone", {"candlefireless", "keygates", "keychild"}, "need_hairpin_lantern"},
+              {"gfx_booth_amuletdragon1_zone", {"emblemcity", "medallionedora"}, "need_amuletdragon1"},
+              {"gfx_booth_amuletdragon2_zone", {"emblemcity", "medallionedora"}, "need_amuletdragon2"},
+          },
   };
 }
 

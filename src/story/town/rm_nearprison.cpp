@@ -52,6 +52,18 @@ RoomRows NearPrison::story() {
       .consequences = {{{"win_prisonentrancemg"}, {openGate("grm_nearprison_prisoncell")}, true}},
       .sounds = {{"aud_door_zz_nearprison_env", "zz_prisonentrance", {}, {"use_prisonmap"}},
                  {"aud_hydrant_zz_nearprison_env", "zz_firehydrant", {}, {"get_valve"}}},
+      .nearMisses =
+          {
+              {"gfx_patrolwagon_weights_zone", {"sawformetal"}, "need_weights"},
+              {"gfx_chestjailer_figurineguard_zone",
+               {"sawformetal", "weights", "keyprisontumb", "sharpening"},
+               "need_figurineguard"},
+              {"gfx_prisonentrance_prisonmap_zone", {"sawformetal"}, "need_prisonmap"},
+              {"anm_statueofjustice_anm", {"weights"}, "justice_weights"},
+              {"spr_nearprison_statue", {"weights"}, "justice_weights"},
+              {"gfx_firehydrant_firoil_zone", {"sponge"}, "sponge_in_water"},
+              {"gfx_firehydrant_firoil_zone", {"sawformetal"}, "need_firoil"},
+          },
   };
 }
 

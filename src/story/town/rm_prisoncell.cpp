@@ -104,6 +104,12 @@ RoomRows PrisonCell::story() {
           },
       .zones = {sink(), tomb()},
       .thoughts = {{kPaper, "prisontumb_paper"}},
+      .nearMisses =
+          {
+              {"gfx_prisoncell_looseoverall_zone", {"sponge"}, "prisoncell_sponge"},
+              {"spr_prisoncell_sink", {"sponge"}, "sponge_in_water"},
+              {"anm_sink_valve", {"sponge"}, "sponge_in_water"},
+          },
   };
 }
 

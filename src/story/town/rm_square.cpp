@@ -114,6 +114,26 @@ RoomRows story(Game& game) {
                    }},
           },
       .consequences = {{{"opn_square"}, {loop("vid_square_life", "")}}},
+      .nearMisses =
+          {
+              {"gzz_square_edoradoor", {"medallionedora"}, "square_medallion"},
+              {"gzz_square_edoradoor", {"keychild"}, "square_keychild"},
+              {"gfx_statue_wrench_zone", {"hairpin"}, "need_wrench"},
+              {"gfx_statue_astridwrap_zone", {"candle"}, "statue_candle"},
+              {"gfx_statue_astridwrap_zone", {"hookedthread"}, "statue_hook"},
+              {"gfx_closedshop_candle_zone", {"candlefireless"}, "closedshop_unlit"},
+              {"gfx_luke_hookedthread_zone", {"candle"}, "luke_candle"},
+              {"gfx_luke_hookedthread_zone", {"hairpin"}, "need_hookedthread"},
+              {"gfx_luke_saber_luke1_zone", {"candle"}, "luke_fire"},
+              {"gfx_edoradoor_newspaper_zone", {"candle"}, "statue_candle"},
+              {"gfx_edoradoor_newspaper_zone", {"hairpin"}, "square_edorahouse_wrong"},
+              {"gfx_edoradoor_newspaper_zone", {"keychild", "medallionedora"}, "need_newspaper"},
+              {"gfx_streetgate_ancientamulet_zone",
+               {"amuletdragon1", "amuletdragon2", "amuletlion"},
+               "streetgate_amulet"},
+              {"gfx_streetgate_ancientamulet_zone", {"hairpin", "keychild", "emblemcity"}, "need_ancientamulet"},
+              {"gfx_statue_astridwrap_zone", {"angelwing"}, "statue_wings"},
+          },
   };
 }
 

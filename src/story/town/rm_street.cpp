@@ -117,6 +117,16 @@ RoomRows Street::story() {
                   .until = {"use_dragonmedicine"},
                   .sounds = {"aud_static_3"},
                   .reactions = {heals}}},
+      .nearMisses =
+          {
+              {"gfx_street_order_zone", {"royalseal"}, "street_seal"},
+              {"gfx_street_order_zone", {"emblemcity"}, "street_emblem"},
+              {"gfx_street_dragonmedicine_zone",
+               {"mandrakeroot", "fernleaves", "lavender", "unicorntears"},
+               "street_unmixed"},
+              {"gfx_bulletinboard_hammer_bulletinboard_zone", {"tweezers"}, "need_hammer_bulletinboard"},
+              {"gfx_birdhouse_hammer_birdhouse_zone", {"shtapik"}, "need_hammer_birdhouse"},
+          },
   };
 }
 

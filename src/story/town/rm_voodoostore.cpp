@@ -90,6 +90,15 @@ RoomRows VoodooStore::story() {
           },
       .zones = {ladiesTable(), apothecary(), magicSphere(), plants()},
       .sounds = {{"aud_ants_voodoostore_env", "zz_voodooplants", {}, {"get_insecticide"}}},
+      .nearMisses =
+          {
+              {"anm_voodoostore_anm_jellyfish_static", {"shard"}, "jellyfish_shard"},
+              {"anm_voodoostore_anm_jellyfish_static",
+               {"mandrakeroot", "fernleaves", "lavender", "unicorntears"},
+               "jellyfish_mixes"},
+              {"gfx_apothecary_shtapik_zone", {"hammer", "tweezers"}, "need_shtapik"},
+              {"gfx_ladiestable_jellyfishring_zone", {"hammer", "tweezers"}, "need_jellyfishring"},
+          },
   };
 }
 
