@@ -30,26 +30,28 @@ std::string NearMiss::captionFor(const std::string& item) const {
 
 void Drops::nearMisses(const std::vector<NearMiss>& tries) {
   for (const NearMiss& miss : tries)
-    for (const std::string& item : miss.items)
-      use_add["inv_" + item].push_back({miss.place, miss.captionFor(item)});
+    for (const std::string& item : miss.items) reactions_["inv_" + item].push_back({miss.place, miss.captionFor(item)});
 }
 
 void Drops::UseItem(const std::string& item) {
-  const auto answered = [&](Aim aim) {
-    return use(item, aim) || react(item, aim) || belongsBeside(item, aim) || comesEarly(item, aim);
-  };
-  const auto isTriedOn = [&](const std::string& gate) {
-    return lands(item, gate, Aim::Spot) || lands(item, gate, Aim::Thing);
-  };
-  if (besideTheScene(item)) {
-    join(item);
-  } else if (covered() || (!answered(Aim::Spot) && !answered(Aim::Thing) && !use(item, Aim::Whole) &&
-                           !comesEarly(item, Aim::Whole) && !reactInside(item, isTriedOn))) {
-    refuse();
-  }
+  if (besideTheScene(item)) join(item);
+  else if (covered() || !isAnswered(item)) refuse();
   // An item may move and glow while it is carried.
   game_.motion.pause(item, Channel::Sequence, true);
   game_.stage["fx_" + word(item, 1)].active = false;
+}
+
+bool Drops::isAnswered(const std::string& item) {
+  for (const Aim aim : {Aim::Spot, Aim::Thing}) {
+    if (use(item, aim)) return true;
+    if (react(item, aim)) return true;
+    if (belongsBeside(item, aim)) return true;
+    if (comesEarly(item, aim)) return true;
+  }
+  if (use(item, Aim::Whole)) return true;
+  if (comesEarly(item, Aim::Whole)) return true;
+  return reactInside(
+      item, [&](const std::string& gate) { return lands(item, gate, Aim::Spot) || lands(item, gate, Aim::Thing); });
 }
 
 void Drops::refuse() {
@@ -126,14 +128,14 @@ bool Drops::answers(const std::string& place) const {
 }
 
 bool Drops::react(const std::string& item, Aim aim) {
-  for (const auto& [place, caption] : use_add[item])
+  for (const auto& [place, caption] : reactions_[item])
     if (answers(place) && lands(item, place, aim)) return game_.captions->ShowBbt(caption), true;
   return false;
 }
 
 // What is said about something in a close-up makes sense only to who sees it.
 bool Drops::reactInside(const std::string& item, const std::function<bool(const std::string& gate)>& isTriedOn) {
-  for (const auto& [place, caption] : use_add[item]) {
+  for (const auto& [place, caption] : reactions_[item]) {
     if (!answers(place)) continue;
     const std::string around = game_.navigation->ObjGetOwnerZzRmMgHo(place);
     for (const auto& [event, record] : game_.hints->hint)
@@ -179,7 +181,7 @@ void Drops::join(const std::string& item) {
   if (!other || !isItem(other->name)) return;
   for (const auto& [event, record] : usesOf(item))
     if (record->zz_gate == other->name && game_.ui.viewer->GetCurrentName().empty()) return open(*record);
-  for (const auto& [place, caption] : use_add[item])
+  for (const auto& [place, caption] : reactions_[item])
     if (place == other->name) return game_.captions->ShowBbt(caption);
   if (!reactInside(item, [&](const std::string& gate) { return gate == other->name; })) refuse();
 }

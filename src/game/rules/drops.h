@@ -28,12 +28,6 @@ class Drops {
 
   void nearMisses(const std::vector<NearMiss>& tries);
 
-  struct Reaction {
-    std::string place;
-    std::string caption;
-  };
-  std::map<std::string, std::vector<Reaction>> use_add;  // by item
-
   void UseItem(const std::string& item);
   void SoundWrong();  // of whatever is put down where it does nothing
 
@@ -51,17 +45,27 @@ class Drops {
   bool lands(const std::string& item, const std::string& spot, Aim aim) const;
   Uses usesOf(const std::string& item) const;  // all that are still to come
 
-  bool use(const std::string& item, Aim aim);
-  bool answers(const std::string& place) const;  // a near miss there
-  bool react(const std::string& item, Aim aim);
+  // Asks those below, one after the other. Each acts or speaks if it knows the item there, and then no other is asked.
+  // So the spot itself comes before all that lies around it, and a use before any sentence.
+  bool isAnswered(const std::string& item);
+  bool use(const std::string& item, Aim aim);            // it is needed there, or in what that leads to
+  bool react(const std::string& item, Aim aim);          // a near miss, which has a sentence of its own
+  bool belongsBeside(const std::string& item, Aim aim);  // it is needed in this place, but for something else
+  bool comesEarly(const std::string& item, Aim aim);     // it is needed there, but not yet
+  // A near miss in the close-up that it is tried on.
   bool reactInside(const std::string& item, const std::function<bool(const std::string& gate)>& isTriedOn);
-  bool belongsBeside(const std::string& item, Aim aim);
-  bool comesEarly(const std::string& item, Aim aim);
-  void join(const std::string& item);  // with another one in the bar
+  bool answers(const std::string& place) const;  // a near miss there
+  void join(const std::string& item);            // with another one in the bar
   void refuse();
   void open(const HintRecord& use);  // what lies between the player and the place of that use
 
+  struct Reaction {
+    std::string place;
+    std::string caption;
+  };
+
   Game& game_;
+  std::map<std::string, std::vector<Reaction>> reactions_;  // by item
 };
 
 }  // namespace game
