@@ -4,6 +4,7 @@
 #include "game/core/names.h"
 #include "game/phone/touch.h"
 #include "game/rules/progress.h"
+#include "game/steps/appear.h"
 #include "game/steps/objects/make_object.h"
 #include "game/steps/steps.h"
 
@@ -18,9 +19,14 @@ void showInBar(Game& game, const Object& scenery) {
     game.stage["inv_" + item].drawing = scenery.drawing;
 }
 
+bool isSeen(const Game& game, const Object& object) {
+  return object.visible && object.opacity > 0 && game.stage.inPicture(object);
+}
+
 void apply(Game& game, const Effect& effect) {
   using Verb = Effect::Verb;
   Object& object = game.stage[effect.verb == Verb::Free ? game.steps->thing(effect.object) : effect.object];
+  const bool before = isSeen(game, object);
   switch (effect.verb) {
     case Verb::Remove: game.stage.remove(effect.object); break;
     case Verb::OpenGate: game.touch->GrmEventLightOn(effect.object + "_focus"); [[fallthrough]];
@@ -28,7 +34,7 @@ void apply(Game& game, const Effect& effect) {
     case Verb::Enable: object.visible = object.active = object.input = true; break;
     case Verb::Reveal:
       object.visible = true;
-      object.opacity = 1;
+      if (!game.motion.running(object.name, Channel::Opacity)) object.opacity = 1;
       break;
     case Verb::Hide:
       game.touch->GrmEventLightOff(effect.object + "_focus");
@@ -50,6 +56,8 @@ void apply(Game& game, const Effect& effect) {
     case Verb::Attach: game.stage.attach(effect.object, effect.other); break;
     case Verb::Do: effect.action(); break;
   }
+  // The board of a puzzle comes over what is seen there. A single picture may take the place of another one.
+  if (!before && isSeen(game, object) && !object.children.empty()) appear(game, object.name);
 }
 
 }  // namespace

@@ -20,6 +20,7 @@
 #include "game/services/locks.h"
 #include "game/services/notes.h"
 #include "game/services/sounds.h"
+#include "game/steps/appear.h"
 #include "game/steps/objects/layout.h"
 #include "game/steps/objects/make_object.h"
 #include "game/toolkit/anim.h"
@@ -30,7 +31,6 @@ namespace game {
 namespace {
 
 const std::string kUsed = "obj_used_item";
-constexpr double kChanges = 0.25;  // until one picture of a thing has made room for the next
 
 bool inItemScene(const StepPlace& place) { return place.room == kItemScenes; }
 
@@ -68,6 +68,32 @@ bool changesLook(const Game& game, const Step::Play& part) {
   return game.platform.drawings.has(part.object + "_" + part.sequence);
 }
 
+// With this step.
+bool happens(const Game& game, const Effect& effect, const Step& step) {
+  return std::ranges::all_of(effect.when, [&](const std::string& event) {
+    return event == step.event || game.progress->CheckRequirements({event});
+  });
+}
+
+// What moves is gone afterwards, and nothing else lies in its place.
+bool leavesNothing(const Game& game, const Step& step, const std::string& moved) {
+  const auto comes = [&](const Effect& effect) {
+    const bool shows =
+        effect.verb == Effect::Verb::Reveal || (effect.verb == Effect::Verb::Opacity && effect.value > 0);
+    return shows && happens(game, effect, step) && game.stage[effect.object].look != "none" &&
+           game.stage.parent(effect.object) == game.stage.parent(moved);
+  };
+  const auto goes = [&](const Effect& effect) {
+    return effect.verb == Effect::Verb::Remove && effect.object == moved && happens(game, effect, step);
+  };
+  return std::ranges::any_of(step.ends, goes) && std::ranges::none_of(step.ends, comes);
+}
+
+void fadeAtItsEnd(Game& game, const Step::Play& part) {
+  const double seconds = game.stage[part.object].clips[part.sequence].seconds;
+  game.motion.animate(part.object, Channel::Opacity, {{0, Even, 1}, {seconds - kChanges, Even, 1}, {seconds, Even, 0}});
+}
+
 // An item is seen where it belongs until something comes of it, unless the row shows that at once.
 void layDown(Game& game, const Step& step) {
   if (step.played.empty() || !step.shown.empty() || !step.begins.empty()) return;
@@ -75,6 +101,7 @@ void layDown(Game& game, const Step& step) {
   const bool becomes = first.kind != Step::Play::Kind::Animation || changesLook(game, first);
   if (becomes && game.stage[first.object].look != "none") return;
   const Object& spot = game.stage[step.thing];
+  game.stage.remove(kUsed);
   Object& used = makeObject(game, kUsed, game.stage.parent(step.thing), {spot.x, spot.y}, "thing");
   used.drawing = game.stage["inv_" + step.item].drawing;
   used.width = used.height = std::min({spot.width, spot.height, kThing});
@@ -295,11 +322,14 @@ void Steps::act(const StepPlace& place, const Step& step, const std::string& ite
 void Steps::play(const StepPlace& place, const Step& step, std::size_t part, Action end) {
   if (step.played.empty() && !step.isTold()) return game_.timers->StartTimer(0, std::move(end));
   if (part == step.played.size()) {
-    game_.stage.remove(kUsed);
+    // In the bar's own scenes its place is taken by what it has become.
+    if (inItemScene(place)) game_.stage.remove(kUsed);
+    else game_.anim->Light(kUsed, false, 1, kChanges, [this] { game_.stage.remove(kUsed); });
     return end();
   }
   if (part > 0) game_.anim->Light(kUsed, false);
   const Step::Play& now = step.played[part];
+  const bool last = part + 1 == step.played.size();
   const Action next = [this, &place, &step, part, end] { play(place, step, part + 1, end); };
   if (!game_.progress->CheckRequirements(now.others)) return next();
   if (now.inRoom) {
@@ -317,12 +347,16 @@ void Steps::play(const StepPlace& place, const Step& step, std::size_t part, Act
         next();
       };
       game_.anim->AnimPlay(now.object, now.sequence, left, now.sound);
-      if (part + 1 == step.played.size() && changesLook(game_, now))
-        game_.timers->StartTimer(kChanges, [this, &step] { uncover(step); });
+      if (!last) return;
+      // What lies below a board can't be seen before that goes.
+      const bool covered = part > 0 && step.played[part - 1].below;
+      if (changesLook(game_, now)) game_.timers->StartTimer(covered ? kChanges : 0, [this, &step] { uncover(step); });
+      if (leavesNothing(game_, step, now.object)) fadeAtItsEnd(game_, now);
       return;
     }
     case Kind::Video:
       if (!now.sound.empty()) game_.sounds->SoundSfx(now.sound);
+      if (last && game_.stage[now.object].look != "none") uncover(step);
       return game_.videos->VidPlay(now.object, next);
     case Kind::Pause: return game_.timers->StartTimer(now.seconds, next);
     case Kind::Look: {
@@ -341,18 +375,18 @@ void Steps::play(const StepPlace& place, const Step& step, std::size_t part, Act
 }
 
 void Steps::uncover(const Step& step) {
-  const auto isDone = [&](const std::string& event) {
-    return event == step.event || game_.progress->CheckRequirements({event});
+  const auto show = [this](const std::string& object) {
+    if (!game_.stage[object].visible || game_.stage[object].opacity == 0) appear(game_, object);
   };
   for (const Effect& effect : step.enables) {
-    if (!std::ranges::all_of(effect.when, isDone)) continue;
-    if (effect.verb == Effect::Verb::Reveal) apply(game_, {reveal(effect.object)});
-    if (effect.verb == Effect::Verb::Free && effect.object.starts_with("get_"))
-      apply(game_, {reveal(thing(effect.object))});
+    if (!happens(game_, effect, step)) continue;
+    if (effect.verb == Effect::Verb::Reveal) show(effect.object);
+    if (effect.verb == Effect::Verb::Free && effect.object.starts_with("get_")) show(thing(effect.object));
   }
 }
 
 void Steps::setDone(const StepPlace& place, const Step& step) {
+  if (step.played.empty()) uncover(step);
   if (step.kind == Step::Kind::Win) won_.insert(step.event);
   if (!step.waits) {
     for (const std::string& other : step.together) game_.progress->SetEventDone(other);

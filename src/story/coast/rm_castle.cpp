@@ -6,6 +6,7 @@
 #include "game/rules/gates.h"
 #include "game/services/captions.h"
 #include "game/services/locks.h"
+#include "game/steps/appear.h"
 #include "game/steps/room.h"
 #include "game/toolkit/anim.h"
 #include "game/toolkit/timers.h"
@@ -111,7 +112,7 @@ ZoneRows bat(Game& game) {
                       .moves([&game, living, wilting](const Action& end) {
                         for (const std::string& plant : living) game.anim->SwitchByAlpha(plant, wilting, 0.5);
                         game.timers->StartTimer(0.5, [&game, end] {
-                          apply(game, {reveal("spr_bat_goldeneagle"), reveal("spr_bat_crowskull")});
+                          for (const char* found : {"spr_bat_goldeneagle", "spr_bat_crowskull"}) appear(game, found);
                           end();
                         });
                       })

@@ -151,22 +151,23 @@ ItemSceneRows watcherfolder(Game& game) {
                          .last = "grinning_skull",
                          .size = {56, 56}};
   const Names marks{"use_demonmark1", "use_demonmark2"};
-  const std::string folder = "anm_watcherfolder_anm";
+  const std::string folder = "anm_watcherfolder_anm", eye = "anm_watcherfolder_use_";
   const auto mark = [&](const std::string& number) {
     return use("demonmark" + number)
-        .plays("anm_watcherfolder_use_" + number, "use_" + number)
-        .end({when(marks, remove("anm_watcherfolder_use_1")), when(marks, remove("anm_watcherfolder_use_2")),
-              when(marks, remove("inv_watcherfolder_st_2")), when(marks, reveal("inv_watcherfolder_st_1"))})
-        .logic({when(marks, enable("obj_watcherfolder_mmg"))});
+        .plays(eye + number, "use_" + number)
+        .end({when(marks, remove("inv_watcherfolder_st_2")), when(marks, reveal("inv_watcherfolder_st_1"))})
+        .logic({when(marks, enable(skulls.board))});
   };
   return {.name = "watcherfolder",
           .steps = {get("blade").end({remove("inv_watcherfolder_back"), reveal("inv_watcherfolder_st_2")}).frees(marks),
                     mark("1"), mark("2"),
                     win("folder")
                         .plays(folder, "open_mmg")
+                        .takesAlong({eye + "1", eye + "2"})
+                        .uncovers(skulls.board)
                         .plays(folder, "open_click")
-                        .end({remove("obj_watcherfolder_mmg"), remove("inv_watcherfolder_st_1"),
-                              reveal("inv_watcherfolder_st_5")})
+                        .end({remove(eye + "1"), remove(eye + "2"), remove(skulls.board),
+                              remove("inv_watcherfolder_st_1"), reveal("inv_watcherfolder_st_5")})
                         .logic({reveal("spr_watcherfolder_note")})
                         .frees({"clk_folder_note", "get_amuletkolos"}),
                     click("folder_note")
