@@ -37,6 +37,7 @@ class Input {
   const Object* focused() const;                          // the text field that takes the keys
 
   Point pointer() const { return pointer_; }
+  const std::string& pressed() const { return pressed_; }  // what took the press, until the button is let go
   const std::string& dragged() const { return dragged_; }  // what the drag handlers are called for
 
   void drag(std::string_view object);  // as if it had been pressed; comes to the pointer if it isn't there

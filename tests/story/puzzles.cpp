@@ -109,6 +109,8 @@ class Solver : public Playing {
   bool hasWon() { return game().progress->IsEventDone(win_) || isThanked(); }
   Value state() { return game().progress->find(win_)->state; }
 
+  bool hurries = false;  // makes the next move while the one before is still seen
+
   void move(const std::string& told) {
     SCOPED_TRACE(told);
     EXPECT_FALSE(hasWon());
@@ -120,7 +122,9 @@ class Solver : public Playing {
     const bool letsGo = !stops.back().empty();
     if (!letsGo) stops.pop_back();
     const std::string piece = solution_.piece + stops.front();
-    if (stops.size() == 1) return click(piece);
+    if (stops.size() == 1 && !hurries) return click(piece);
+    const auto flies = [&] { return engine.motion.running(piece, Channel::Position); };
+    for (int i = 0; i < 100 && (flies() || !(*this)[piece].visible); ++i) hand.wait(0.02);
     std::vector<Point> way;
     for (const std::string& stop : stops) way.push_back(at(stop));
     const Point held = hand.reach(piece).value_or(way.front());
@@ -131,7 +135,8 @@ class Solver : public Playing {
       hand.wait(0.05);
     }
     if (letsGo) engine.input.release(engine.input.pointer());
-    settle();
+    if (hurries) hand.wait(0.2);
+    else settle();
   }
 
  private:
@@ -173,6 +178,17 @@ TEST_P(EveryPuzzle, IsSolvedByItsRulesAndComesBackInTheMiddle) {
   EXPECT_TRUE(player.isThanked() || player.comesBack());
 }
 
+TEST_P(EveryPuzzle, TakesEveryMoveOfWhoHurries) {
+  if (GetParam().cell > 0) return;
+  SaveFolder saves;
+  Solver player(GetParam(), saves.path);
+  player.begin();
+  player.hurries = true;
+  for (const std::string& move : StringDivide(GetParam().moves, ' ')) player.move(move);
+  player.settle();
+  EXPECT_TRUE(player.hasWon());
+}
+
 TEST_P(EveryPuzzle, CanBeSkippedOrShowsTheNextMove) {
   SaveFolder saves;
   Solver player(GetParam(), saves.path);
@@ -211,7 +227,7 @@ TEST(Cubes, AreAnsweredInTheirOrder) {
       if (player[sign].visible) signs.push_back(player[sign].picture);
       else player.hand.wait(0.05);
     }
-    player.hand.wait(7);  // until all are closed again
+    while (player[cube + std::to_string(cubes) + "_sign"].visible) player.hand.wait(0.02);
     for (const std::string& sign : signs)
       for (int number = 1; number <= 12; ++number) {
         const std::string one = button + std::to_string(number);

@@ -96,7 +96,7 @@ void PiecePuzzle::go(const State& target, double seconds, Action then) {
 
 void PiecePuzzle::move(const State& next, double seconds) {
   sound("move");
-  go(next, seconds, [this] { moved(); });
+  go(next, game.locks->hurried(seconds), [this] { moved(); });
 }
 
 void PiecePuzzle::moved() {

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "game/core/game.h"
+#include "game/services/locks.h"
 
 namespace game {
 
@@ -131,24 +132,24 @@ void PourPuzzle::click(int flask) {
 void PourPuzzle::pour(int from, int to, engine::Colour water) {
   const std::string flask = piece(from + 1);
   const Object& lifted = game.stage[flask];
+  const double time = game.locks->hurried(kPour);
   const double side = from < to ? -1 : 1, lean = side * 1.9;
   const Point over{home(to).x + side * rows_.size.y * 0.45, home(to).y - rows_.size.y * 0.7};
   game.motion.animate(flask, Channel::Position,
                       {{0, Even, lifted.x, lifted.y},
-                       {kPour * 0.35, Both, over.x, over.y},
-                       {kPour * 0.65, Even, over.x, over.y},
-                       {kPour, Both, home(from).x, home(from).y}});
+                       {time * 0.35, Both, over.x, over.y},
+                       {time * 0.65, Even, over.x, over.y},
+                       {time, Both, home(from).x, home(from).y}});
   game.motion.animate(flask, Channel::Angle,
-                      {{0, Even, 0}, {kPour * 0.35, Both, lean}, {kPour * 0.65, Even, lean}, {kPour, Both, 0}});
+                      {{0, Even, 0}, {time * 0.35, Both, lean}, {time * 0.65, Even, lean}, {time, Both, 0}});
   Object& falling = game.stage[stream()];
   const double top = -rows_.size.y / 2, bottom = surface(full(to));
   falling.tint = water;
   falling.x = home(to).x;
   falling.y = home(to).y + (top + bottom) / 2;
   falling.height = bottom - top;
-  game.motion.animate(
-      stream(), Channel::Opacity,
-      {{kPour * 0.3, Even, 0}, {kPour * 0.35, Even, 1}, {kPour * 0.65, Even, 1}, {kPour * 0.7, Even, 0}});
+  game.motion.animate(stream(), Channel::Opacity,
+                      {{time * 0.3, Even, 0}, {time * 0.35, Even, 1}, {time * 0.65, Even, 1}, {time * 0.7, Even, 0}});
 }
 
 }  // namespace game

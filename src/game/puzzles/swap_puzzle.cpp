@@ -80,7 +80,7 @@ void SwapPuzzle::drop(int piece) {
 
 void SwapPuzzle::swap(std::size_t first, std::size_t second) {
   const Point from = rows_.places[first], to = rows_.places[second];
-  const double time = std::sqrt(std::hypot(to.x - from.x, to.y - from.y) / 2500);
+  const double time = game.locks->hurried(std::sqrt(std::hypot(to.x - from.x, to.y - from.y) / 2500));
   const std::string one = piece(now[first]), other = piece(now[second]);
   std::swap(now[first], now[second]);
   sound("move");

@@ -1,25 +1,86 @@
 #include "game/services/locks.h"
 
 #include "game/core/game.h"
+#include "game/core/navigation.h"
+#include "game/interface/panels/inventory.h"
+#include "game/interface/windows/window_stack.h"
+#include "game/steps/puzzle.h"
+#include "game/steps/puzzle_host.h"
 
 namespace game {
 
 namespace {
-const std::string kRoot = "int_lock";
+const std::string kRoot = "int_lock", kMain = "obj_int_lock", kEarly = "obj_int_lock_early";
 constexpr Rect kField{-400, -200, 1824, 1168};
+constexpr double kHurry = 3;
+
+bool isSolving(const Game& game) {
+  const Puzzle* const puzzle = puzzleIn(game, game.navigation->GetCurrentPlace());
+  return puzzle && puzzle->inPlay() && game.ui.windows->top().empty();
+}
 }  // namespace
 
 Locks::Locks(Game& game) : game_(game) { game.stage.create(Kind::Group, kRoot, Stage::kInterface).depth = 1490; }
 
 void Locks::set(const std::string& name, bool on) {
-  if (!game_.stage.exists(name)) game_.stage.create(Kind::Sprite, name, kRoot).inputArea = kField;
-  Object& blocker = game_.stage[name];
-  blocker.look = "none";
-  blocker.input = on;
+  if (on && !any()) cause_ = under(game_.platform.input.pointer());
+  blocker(name).input = on;
+  if (!on && !early_.empty()) makeUpSoon();
 }
 
+Object& Locks::blocker(const std::string& name) {
+  if (Object* const known = game_.stage.find(name)) return *known;
+  Object& blocker = game_.stage.create(Kind::Sprite, name, kRoot);
+  blocker.look = "none";
+  blocker.inputArea = kField;
+  blocker.onPress = [this](const engine::PointerEvent& event) { remember(event.at); };
+  blocker.onRelease = [this](const engine::PointerEvent& event) {
+    if (early_.empty() || early_.back().to) return;
+    early_.back().to = event.at;
+    makeUpSoon();
+  };
+  return blocker;
+}
+
+std::string Locks::under(Point at) const {
+  const Object* const there = game_.stage.under(at, game_.stage.find(kRoot));
+  return there ? there->name : "";
+}
+
+void Locks::remember(Point at) {
+  const std::string on = under(at);
+  const bool isMove = (LockStateNow || !early_.empty()) && isSolving(game_) && !on.starts_with("obj_int_");
+  if (isMove) return void(early_.push_back({"", at, {}}));
+  // A double click is meant once, and a nervous one means nothing in the picture.
+  const bool isClear = game_.ui.inventory->holds(on) || game_.platform.input.isButton(game_.stage[on]);
+  if (isClear && on != cause_) early_ = {{on, at, {}}};
+}
+
+// As soon as whoever has lowered the lock is ready. What is clicked until then comes after them.
+void Locks::makeUpSoon() {
+  blocker(kEarly).input = true;
+  game_.motion.start(kRoot, 0, [this] { makeUp(); });
+}
+
+void Locks::makeUp() {
+  if (early_.size() > 1 && !early_.back().to) return;  // the button that is held has to be let go first
+  blocker(kEarly).input = false;
+  engine::Input& input = game_.platform.input;
+  while (!early_.empty() && !any()) {
+    const Click click = early_.front();
+    early_.pop_front();
+    if (click.on.empty() ? !isSolving(game_) : under(click.from) != click.on) return early_.clear();
+    const Point now = input.pointer();
+    input.press(click.from);
+    if (click.to) input.release(*click.to);
+    input.move(now);
+  }
+}
+
+double Locks::hurried(double seconds) const { return early_.empty() ? seconds : seconds / kHurry; }
+
 bool Locks::Lock(bool on) {
-  set("obj_int_lock", on);
+  set(kMain, on);
   const bool refused = on && LockStateNow;
   LockStateNow = on;
   return !refused;
@@ -28,6 +89,8 @@ bool Locks::Lock(bool on) {
 void Locks::LockRm(bool on) { set("obj_int_lock_room", on); }
 
 void Locks::LockCustom(const std::string& name, bool on) { set("obj_int_lock_custom_" + name, on); }
+
+bool Locks::tookClick() const { return game_.stage.parent(game_.platform.input.pressed()) == kRoot; }
 
 bool Locks::any() const {
   for (const std::string& blocker : game_.stage.children(kRoot))

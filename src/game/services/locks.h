@@ -2,7 +2,12 @@
 //
 // Each lock is a blocker over the whole field, above all windows and below the captions. The global
 // lock is one flag and no counter: a single release lowers it. The others are independent of it.
+//
+// A click that comes too early isn't lost. All moves in a puzzle are made one after the other; elsewhere the last click
+// on a button or an item is made once the locks have fallen, if that still lies there.
 #pragma once
+
+#include <deque>
 
 #include "game/core/words.h"
 
@@ -19,13 +24,29 @@ class Locks {
   void LockRm(bool on);  // rooms change
   void LockCustom(const std::string& name, bool on);
 
-  bool any() const;  // whether some lock keeps the player waiting
+  bool any() const;        // whether some lock keeps the player waiting
+  bool tookClick() const;  // whether one was up already when the player clicked just now
+  // What a move in a puzzle takes: less as soon as the player has made the next one.
+  double hurried(double seconds) const;
 
  private:
+  struct Click {
+    std::string on;  // nothing for a move in a puzzle: its pieces change places
+    Point from;
+    std::optional<Point> to;  // where it was let go, once it was
+  };
+
   void set(const std::string& name, bool on);
+  Object& blocker(const std::string& name);
+  std::string under(Point at) const;  // the locks
+  void remember(Point at);
+  void makeUpSoon();
+  void makeUp();
 
   Game& game_;
   bool LockStateNow = false;
+  std::string cause_;  // what lay under the pointer as the first lock rose
+  std::deque<Click> early_;
 };
 
 }  // namespace game

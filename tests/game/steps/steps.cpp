@@ -5,6 +5,7 @@
 #include "game/core/navigation.h"
 #include "game/core/rooms.h"
 #include "game/core/zones.h"
+#include "game/interface/controls.h"
 #include "game/interface/panels/inventory.h"
 #include "game/rules/progress.h"
 #include "playing/playing.h"
@@ -72,6 +73,38 @@ TEST_F(StepsTest, EndThoughTheirPlaceClosesOrTheirPictureGoesInTheMiddle) {
     }
   }
   EXPECT_FALSE(game.ui.inventory->holds("inv_wrench"));
+}
+
+TEST_F(StepsTest, LoseNoClickThatComesWhileTheyPlay) {
+  play.click("gzz_cellar_pump");
+  const std::optional<Point> exit = play.hand.reach(game.zones->GetSubRoomExitButton());
+  ASSERT_TRUE(exit);
+  EXPECT_EQ(play.hand.click("gfx_pump_clk_handle_zone"), "");
+  play.hand.wait(0.3);
+  play.engine.input.press(*exit);
+  play.engine.input.release(*exit);
+  EXPECT_TRUE(game.navigation->IsInSubRoom());
+  play.settle();
+  EXPECT_TRUE(done("clk_handle"));
+  EXPECT_FALSE(game.navigation->IsInSubRoom());
+}
+
+TEST_F(StepsTest, LeaveNoLockOverAWindowThatWasAskedForWhileTheyPlay) {
+  Object& menu = game.stage.create(Kind::Sprite, "menu", Stage::kInterface);
+  menu.fill({0, 0, 50, 50});
+  menu.depth = 1000;
+  menu.input = true;
+  pressable(game, menu, [&] { play.engine.pauseLevel(true); });
+  play.click("gzz_cellar_pump");
+  EXPECT_EQ(play.hand.click("gfx_pump_clk_handle_zone"), "");
+  play.hand.wait(0.3);
+  for (const Point at : {Point{25, 25}, Point{500, 100}}) {
+    play.engine.input.press(at);
+    play.engine.input.release(at);
+  }
+  play.hand.wait(3);
+  EXPECT_FALSE(play.engine.stage["level pause"].active);
+  EXPECT_FALSE(game.locks->any());
 }
 
 TEST_F(StepsTest, CloseOnlyTheirOwnPlace) {
