@@ -33,6 +33,7 @@ Names seenFrom(const Game& game, const std::string& room) {
 void Navigation::GotoRoom(const std::string& room, bool record) {
   game_.platform.input.sendHome();
   const bool inMenu = game_.level.type.empty();
+  if (record && room != room_) game_.ui.caption->Forget();  // who only looks at the awards comes back
   if (!inMenu && record) {
     room_ = room;
     ProgressCommon& common = game_.player.record.current().common;
@@ -47,7 +48,6 @@ void Navigation::GotoRoom(const std::string& room, bool record) {
   game_.touch->hidePopup();
   game_.hintEffect->DeleteHintFx();
   game_.ui.teleport->Hide();
-  game_.ui.caption->Forget();
   if (!inMenu) game_.touch->AnimRoomGmfx(room);
   game_.rooms->Switch(room);
   game_.platform.display.soon = seenFrom(game_, room);

@@ -8,6 +8,7 @@
 #include "game/interface/controls.h"
 #include "game/interface/notices/free_space.h"
 #include "game/interface/panels/item_viewer.h"
+#include "game/services/locks.h"
 #include "game/toolkit/anim.h"
 
 namespace game {
@@ -18,7 +19,7 @@ const std::string kBar = "obj_int_blackbartext_transpanent", kText = "txt_int_bl
 constexpr double kBottom = 640;                  // between the exits and the bar with its buttons
 constexpr double kHigh = 118, kAboveFrame = 18;  // tops of where it lies instead
 constexpr double kTime = 0.3, kHeight = 64, kEdge = 12, kLetters = 26;
-constexpr double kFades = 110, kWidest = 900, kLeast = 560;
+constexpr double kFades = 110, kWidest = 900, kBetweenExits = 740, kLeast = 560;
 constexpr Point kFace{96, 112};  // looks out above the band
 const std::string kReading = "tmr_int_blackbartext_reading", kBreak = "tmr_int_blackbartext_break";
 
@@ -31,7 +32,10 @@ void CaptionBar::build() {
   Object& bar = part(Kind::Sprite, kBar);
   bar.look = "caption";
   bar.input = true;
-  goWithAnyClick([this] { dismiss(); });
+  // What a click has made her think isn't taken away by the next ones, while she still tries what was clicked.
+  goWithAnyClick([this] {
+    if (!game.locks->tookClick() || game.stage.covers(kBar, game.platform.input.pointer())) dismiss();
+  });
   part(Kind::Text, kText);
   part(Kind::Group, kPictures);
   part(Kind::Timer, kReading).scenery = true;  // nobody has to wait for it
@@ -101,12 +105,19 @@ void CaptionBar::present(const Caption& caption) {
   // The band is as wide as what it says, so that the buttons at the edges stay free.
   const double beside = pictured ? kFace.x + 24 : 0;
   Object &text = game.stage[kText], &bar = game.stage[kBar];
-  text.style.widest = std::min(game.platform.display.width() - 2 * kFades, kWidest) - beside;
-  const double letters = legible(game, kLetters);
-  fitText(game, kText, caption.text, letters, (kHeight - kEdge) * letters / kLetters);
-  bar.height = std::max(kHeight, game.stage.size(text).y + kEdge);
-  const double wide = game.stage.size(text).x + beside;
-  const double bottom = bottomFor({wide + kFades, bar.height}, pictured ? kFace.y : 0);  // half of each end is dark
+  double wide = 0, bottom = 0;
+  const auto write = [&](double widest) {
+    text.style.widest = std::min(game.platform.display.width() - 2 * kFades, widest) - beside;
+    const double letters = legible(game, kLetters);
+    fitText(game, kText, caption.text, letters, (kHeight - kEdge) * letters / kLetters);
+    bar.height = std::max(kHeight, game.stage.size(text).y + kEdge);
+    wide = game.stage.size(text).x + beside;
+    bottom = bottomFor({wide + kFades, bar.height}, pictured ? kFace.y : 0);  // half of each end is dark
+    return hides({wide + kFades, bar.height}, bottom);
+  };
+  // Rather in two lines than over a way out; but not in smaller letters for nothing.
+  const int hidden = write(kWidest);
+  if (hidden > 0 && wide > kBetweenExits && write(kBetweenExits) >= hidden) write(kWidest);
   bar.y = text.y = bottom - bar.height / 2;
   game.stage[kPictures].y = bottom - kBottom;
   text.x = 512 + beside / 2;
@@ -123,8 +134,11 @@ void CaptionBar::present(const Caption& caption) {
   appear(Channel::Opacity, {{0, Even, 0}, {kTime, Both, 1}});
 }
 
+int CaptionBar::hides(Point band, double bottom) const {
+  return thingsIn(game, {512 - band.x / 2, bottom - band.y, band.x, band.y});
+}
+
 double CaptionBar::bottomFor(Point band, double face) const {
-  const auto hides = [&](double bottom) { return thingsIn(game, {512 - band.x / 2, bottom - band.y, band.x, band.y}); };
   const bool framed = game.navigation->IsInSubRoom() || !game.ui.viewer->GetCurrentName().empty();
   double top = framed ? kAboveFrame : kHigh;
   for (const char* const notice : {"spr_int_dialog_task", "spr_int_panel_notification"})
@@ -132,7 +146,7 @@ double CaptionBar::bottomFor(Point band, double face) const {
   const double high = top + std::max(band.y, face);
   // Above a close-up there is room for one band, and none for a notice as well.
   if (framed) return top > kAboveFrame ? kBottom : high;
-  return hides(high) < hides(kBottom) ? high : kBottom;
+  return hides(band, high) < hides(band, kBottom) ? high : kBottom;
 }
 
 void CaptionBar::dismiss() {

@@ -36,6 +36,7 @@ class CaptionBar : public Widget {
  private:
   void build() override;
   void present(const Caption& caption);
+  int hides(Point band, double bottom) const;  // things that can be clicked
   double bottomFor(Point band, double face) const;
   void dismiss();
   void leave();
