@@ -76,7 +76,7 @@ bool isMeantBy(const Game& game, const std::string& thing, const std::string& sp
   if (thingAround(game, spot) == thing) return true;
   if (GetObjectPrefix(spot) != "gzz") return false;
   const std::string closeUp = closeUpShownBy(thing);
-  if (!closeUp.empty()) return lastWord(spot).starts_with(closeUp);
+  if (!closeUp.empty() && lastWord(spot).starts_with(closeUp)) return true;
   return std::ranges::any_of(game.steps->rows(), [&](const auto& told) {
     const auto& [place, step] = told.second;
     return place.gate == spot && changes(step, thing);
@@ -88,7 +88,7 @@ bool nameWhatComesFirst(const Game& game, const std::string& step) {
   const bool isNamed = std::ranges::any_of(game.hints->hint, [&](const auto& other) {
     const auto& [event, record] = other;
     const std::string& spot = record.use_place.empty() ? record.zz_gate : record.use_place;
-    return !record.type.empty() && record.room == here && game.stage[spot].input &&
+    return !record.type.empty() && record.type != "get" && record.room == here && game.stage[spot].input &&
            !game.progress->IsEventDone(event) && game.captions->ShowBbtIfExist("first_" + GetObjectName(event));
   });
   if (isNamed) return true;

@@ -18,8 +18,10 @@ class IdleClicks {
  private:
   void click(Point at);
   bool isSolving(const std::string& place, Point at) const;
-  std::string spotOn(const std::string& thing, const std::string& place, Point at) const;
-  std::string comingOn(const std::string& thing, const std::string& place) const;  // a step that has to wait
+  using Means = std::function<bool(const std::string& spot)>;
+  bool press(const std::string& place, Point at, const Means& isMeant) const;
+  bool isSomethingOn(const Names& things, const std::string& place) const;   // to be taken or read
+  std::string coming(const std::string& place, const Means& isMeant) const;  // a step that has to wait
 
   Game& game_;
   engine::Subscription missed_;

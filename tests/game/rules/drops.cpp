@@ -13,10 +13,11 @@ namespace {
 
 // Two cellars that look alike, with a use for the lamp at the same place in each.
 RoomRows cellar(const std::string& name, const std::string& other) {
-  return {.name = name,
-          .exits = {"grm_" + name + "_" + other},
-          .steps = {use("lamp_" + name)},
-          .zones = {{.name = name + "well", .steps = {use("rope_" + name)}}}};
+  return {
+      .name = name,
+      .exits = {"grm_" + name + "_" + other},
+      .steps = {use("lamp_" + name)},
+      .zones = {{.name = name + "well", .steps = {use("rope_" + name).end({remove("spr_" + name + "_zz_leaves")})}}}};
 }
 
 struct DropsTest : testing::Test {
@@ -29,9 +30,10 @@ struct DropsTest : testing::Test {
                      .type = "std",
                      .startRoom = "rm_west",
                      .modules = {room(cellar("east", "west")), room(cellar("west", "east")),
-                                 room({.name = "study", .steps = {use("ink").frees({"use_feather"}), use("feather")}})},
+                                 room({.name = "study",
+                                       .steps = {get("pen"), use("ink").frees({"use_feather"}), use("feather")}})},
                      .progress_names = {"opn_east", "use_lamp_east", "use_rope_east", "opn_west", "use_lamp_west",
-                                        "use_rope_west", "opn_study", "use_ink", "use_feather"}};
+                                        "use_rope_west", "opn_study", "get_pen", "use_ink", "use_feather"}};
                  LevelLoad(game);
                  for (const std::string item : {"inv_lamp", "inv_rope", "inv_feather"}) {
                    Object& object = game.stage.create(Kind::Sprite, item);
@@ -87,9 +89,15 @@ TEST_F(DropsTest, CountAnywhereOnTheThing) {
 }
 
 TEST_F(DropsTest, OpenACloseUpFromWhatTheRoomShowsOfIt) {
-  game.stage.create(Kind::Sprite, "spr_west_zz_westwell_roof", "rm_west").fill({900, 200, 60, 60});
-  play.drag("inv_rope", {930, 230});
-  EXPECT_EQ(game.navigation->GetCurrentSubRoom(), "zz_westwell");
+  // One is named after it, the other one is cleared away in it.
+  for (const char* shown : {"spr_west_zz_westwell_roof", "spr_west_zz_leaves"}) {
+    game.stage.create(Kind::Sprite, shown, "rm_west").fill({900, 200, 60, 60});
+    play.drag("inv_rope", {930, 230});
+    EXPECT_EQ(game.navigation->GetCurrentSubRoom(), "zz_westwell") << shown;
+    game.navigation->CloseSubRoom();
+    play.settle();
+    game.stage.remove(shown);
+  }
 }
 
 TEST_F(DropsTest, AreAnsweredWhereTheAnswerMakesSense) {
@@ -134,6 +142,10 @@ TEST_F(DropsTest, AndClicksAreAnswered) {
   EXPECT_EQ(answer({860, 170}), "bbt_useless");
   play["gzz_west_westwell"].x = 960;
   play["gzz_west_westwell"].y = 380;
+  shelf.width = 2000;
+  EXPECT_EQ(answer({1250, 170}), "");
+  EXPECT_FALSE(game.navigation->IsInSubRoom()) << "nobody can see what lies beside the picture";
+  shelf.width = 160;
   EXPECT_EQ(answer({860, 170}), "") << "it is what the way leads to";
   EXPECT_TRUE(game.navigation->IsInSubRoom());
 
@@ -143,6 +155,16 @@ TEST_F(DropsTest, AndClicksAreAnswered) {
   EXPECT_EQ(answer(bucket), "") << "wrong tries are a part of a puzzle";
   game.puzzles->current_mg.clear();
   EXPECT_EQ(answer(bucket), "bbt_useless");
+
+  game.navigation->CloseSubRoom();
+  play.settle();
+  game.navigation->GotoRoom("rm_study");
+  play.settle();
+  const Point pen = game.stage.toField("spr_study_pen"), beside{pen.x + 70, pen.y};
+  game.stage.create(Kind::Sprite, "spr_study_desk", "rm_study").fill({pen.x - 80, pen.y - 50, 160, 100});
+  EXPECT_EQ(answer(beside), "bbt_helpful") << "a pen still lies on it";
+  play.click("spr_study_pen");
+  EXPECT_EQ(answer(beside), "bbt_useless");
 }
 
 }  // namespace
