@@ -19,7 +19,7 @@ namespace game {
 namespace {
 
 const std::string kPanelTimer = "tmr_int_panel_notification", kCalledAway = "tmr_tutorial_called_away";
-constexpr double kPatience = 0.3;
+constexpr double kPatience = 0.3, kLater = 1;
 
 bool showsItem(const TutorialStep& step) { return std::ranges::any_of(step.shows, isItem); }
 
@@ -52,7 +52,7 @@ void Tutorial::first(const std::string& name) {
   // Who has gone on meanwhile needs what would have come next.
   if (!isDue(*step)) return step->next.empty() ? void() : first(step->next);
   if (isWanted(*step) && !isHere(*step)) return;
-  if (isWanted(*step)) return someoneSpeaks() ? wait(name) : show(*step);
+  if (isWanted(*step)) return someoneSpeaks() ? wait(name, kPatience) : show(*step);
   // Who doesn't want the question wants no answers either.
   if (name == question()) TutorialDisable();
   else game_.progress->SetEventDone(name);
@@ -81,9 +81,9 @@ bool Tutorial::isWanted(const TutorialStep& step) const {
   return game_.progress->IsEventDone(question());
 }
 
-void Tutorial::wait(const std::string& step) {
+void Tutorial::wait(const std::string& step, double seconds) {
   const std::string timer = "tmr_" + step;
-  game_.timers->StartTimer(timer, kPatience, [this, step] { first(step); });
+  game_.timers->StartTimer(timer, seconds, [this, step] { first(step); });
   game_.stage[timer].scenery = true;  // a talk lasts until the player goes on
 }
 
@@ -126,6 +126,7 @@ void Tutorial::answered(const std::string& button) {
   if (!step) return;
   game_.ui.tutorial->Hide();
   if (button == "no") return TutorialDisable();
+  if (button == "later") return close(), wait(step->name, kLater);
   game_.progress->SetEventDone(step->name);
   close();
   if (button == "skip") return skipOrdinary();

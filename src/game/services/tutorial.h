@@ -53,7 +53,7 @@ class Tutorial {
   bool isWanted(const TutorialStep& step) const;
   bool isHere(const TutorialStep& step) const;
   bool someoneSpeaks() const;
-  void wait(const std::string& step);
+  void wait(const std::string& step, double seconds);
   void show(const TutorialStep& step);
   void answered(const std::string& button);
   void click(const TutorialStep& step);

@@ -55,7 +55,7 @@ ItemSceneRows councilcascet(Game& game) {
                             .frees({"get_magicdagger"}));
   scene.steps.push_back(get("magicdagger").end({remove("spr_councilcascet_magicdagger_1")}));
   // Whoever has looked inside needn't be told how.
-  scene.moments = {{"preopen", [&game] { game.progress->SetEventDone("tutorial_deploy"); }},
+  scene.moments = {{"preopen", [&game] { game.tutorial->known("tutorial_deploy"); }},
                    {"close", [&game] { game.tutorial->first("tutorial_zz"); }}};
   game.ui.inventory->KeepFirst("inv_councilcascet");
   return scene;

@@ -70,7 +70,7 @@ class EntryPoint : public Room {
 
 RoomRows EntryPoint::story() {
   const auto teach = [this](const char* step) { return [this, step] { game.tutorial->first(step); }; };
-  const Action found = [this] { game.progress->SetEventDone("tutorial_zz"); };
+  const Action found = [this] { game.tutorial->known("tutorial_zz"); };
   return {
       .name = "entrypoint",
       .exits = {"gmg_entrypoint_rivod", "grm_entrypoint_square"},

@@ -130,6 +130,25 @@ TEST_F(TutorialTest, ATipWaitsForItsTurnAndForItsPlace) {
   EXPECT_FALSE(comes());
 }
 
+TEST_F(TutorialTest, AClickThatComesWithATipCountsAndPutsTheTipOff) {
+  begin();
+  play->game().ui.WidgetAdd("int_tutorial", 9);
+  progress().SetEventDone("tutorial_question");
+  Object& thing = play->engine.stage.create(Kind::Sprite, "spr_entrypoint_thing", "rm_entrypoint");
+  thing.width = thing.height = 2000;
+  thing.input = true;
+  int taken = 0;
+  thing.onPress = [&] { ++taken; };
+  play->game().tutorial->first("tutorial_newho1");
+  play->hand.wait(0.1);
+  play->engine.input.press({30, 740});
+  EXPECT_EQ(taken, 1);
+  play->hand.wait(0.5);
+  EXPECT_FALSE(play->game().ui.tutorial->isOpen());
+  play->hand.wait(1.5);
+  EXPECT_TRUE(play->game().ui.tutorial->isShown());
+}
+
 TEST_F(TutorialTest, AnAnswerLeadsToTheNextStep) {
   begin();
   for (const char* event : {"tutorial_question", "win_rivod_task"}) progress().SetEventDone(event);

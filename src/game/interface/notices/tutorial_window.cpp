@@ -6,6 +6,8 @@
 
 #include "game/core/game.h"
 #include "game/core/messages.h"
+#include "game/core/names.h"
+#include "game/core/navigation.h"
 #include "game/interface/controls.h"
 #include "game/interface/frame_grid.h"
 #include "game/interface/notices/caption_bar.h"
@@ -65,7 +67,7 @@ void TutorialWindow::present(const Bubble& bubble) {
   stage[skin].x = at.x;
   stage[skin].y = at.y;
   stage[kBeside].input = true;
-  stage[kBeside].onPress = whenShown(bubble.block ? Action() : [this] { pressBeside(); });
+  stage[kBeside].onPress = bubble.block ? Action() : [this] { pressBeside(); };
   for (const std::string& shown : shows_) stage.remove(kArrow + shown);
   shows_ = bubble.shows;
   for (const std::string& shown : shows_) {
@@ -134,13 +136,18 @@ void TutorialWindow::follow() {
 
 void TutorialWindow::press(const std::string& button) { game.bus.send(message::kLesson, {{"button_id", button}}); }
 
-// Who does what the bubble asks for has answered it, and done it as well.
+// Who does what the bubble asks for has answered it, and done it as well; and so has who finds something. A click that
+// comes together with the bubble was meant for what lies there.
 void TutorialWindow::pressBeside() {
   const Point at = game.platform.input.pointer();
+  const Object* const there = game.stage.under(at, &game.stage[kBeside]);
+  const bool finds =
+      isHiddenObjectScene(game.navigation->GetCurrentPlace()) && there && GetObjectPrefix(there->name) == "spr";
   const bool follows =
       std::ranges::any_of(shows_, [&](const std::string& shown) { return game.stage.covers(shown, at); });
-  press("empty");
-  if (!follows) return;
+  const bool seen = isShown();
+  press(seen ? "empty" : "later");
+  if (seen && !finds && !follows) return;
   game.stage[kBeside].input = false;
   game.platform.input.press(at);
 }
