@@ -84,7 +84,7 @@ bool Buttons::leaveTop() {
 // One step back: whatever lies on top goes, and with nothing there the room knows the way.
 void Buttons::Back() {
   if (!game_.stage[Stage::kInterfaceRoot].active) return;  // a frozen screen shows nothing new
-  // Only the developers' panel can lie over a film.
+  // A window over a film goes before it.
   if (game_.ui.windows->top().empty() && (game_.ui.video->Skip() || game_.ui.story->Skip())) return;
   if (game_.locks->any()) return;
   if (game_.platform.input.sendHome() || game_.ui.dialogs->back()) return;

@@ -7,16 +7,16 @@
 #include "game/core/rooms.h"
 #include "game/core/zones.h"
 #include "game/interface/dialogs/video_dialog.h"
+#include "game/services/place_hooks.h"
 #include "game/services/sounds.h"
+#include "game/toolkit/anim.h"
 #include "game/toolkit/timers.h"
 
 namespace game {
 
 namespace {
 
-// The way to another room takes so long. What lies around the picture comes back just before that room opens, which may
-// hide it again for a film or a talk of its own.
-constexpr double kOnTheWay = 1;
+constexpr double kLastWords = 0.15;  // seconds until they are gone
 
 // Some of the room's air goes on below a film: not every film has sounds from its beginning to its end.
 void leaveAir(engine::Sound& sound, double share) {
@@ -55,19 +55,28 @@ void CutScenes::hold(const std::string& room) {
 void CutScenes::finish(const CutScene& scene, const std::string& room, const Action& end) {
   stop_ = {};
   game_.motion.stop(scene.video, Channel::Sequence);
+  // Somebody may speak at once, and nobody could read both.
+  const std::string words = "txt_" + scene.video;
+  for (const std::string& part : game_.stage.children(words))
+    if (game_.stage[part].kind == Kind::Text) game_.anim->Light(part, false, 1, kLastWords);
   game_.ui.video->Hide();
   game_.ui.DisplaySetVisible(true);
   leaveAir(game_.platform.sound, 1);
   game_.stage[room].active = true;
+  game_.sounds->SoundBackTheme();  // instead of the film's, which would go on below a talk that follows
   end();
   game_.stage[room].tint = {};  // some rooms are dark until their film has been seen
   if (!game_.rooms->switching()) return;
-  // The story goes on elsewhere, so neither this room nor what lies around it is to be seen on the way.
+  // The story goes on elsewhere, so neither this room nor what lies around it is to be seen on the way. Both come back
+  // just before the next room opens, which may hide the latter again for a film or a talk of its own.
   game_.stage[room].tint = {0, 0, 0};
   game_.ui.DisplaySetVisible(false, 0);
-  game_.timers->StartTimer(kOnTheWay, [this, room] {
+  const auto comeBack = std::make_shared<Action>([this, room] {
     game_.stage[room].tint = {};
     game_.ui.DisplaySetVisible(true);
+  });
+  game_.hooks->ZRMeventAdd("OpenBefore", game_.navigation->GetCurrentRoom(), [comeBack] {
+    if (const Action once = std::exchange(*comeBack, {})) once();
   });
 }
 
