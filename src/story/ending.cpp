@@ -2,6 +2,7 @@
 
 #include "game/core/game.h"
 #include "game/core/navigation.h"
+#include "game/interface/notices/notifications.h"
 #include "game/rules/progress.h"
 
 namespace game {
@@ -17,6 +18,7 @@ void endStory(Game& game) {
   common.gamewin = true;
   common.gamestart = false;
   game.player.Save();
+  game.ui.notifications->WidgetSetVisible(false);  // what waited behind the last film must not flash up now
   game.navigation->Visit("rm_credits");
 }
 

@@ -15,6 +15,7 @@
 #include "game/interface/dialogs/video_dialog.h"
 #include "game/interface/map/map.h"
 #include "game/interface/medal.h"
+#include "game/interface/notices/free_space.h"
 #include "game/interface/windows/strategy_guide.h"
 #include "game/services/sounds.h"
 #include "game/services/tutorial.h"
@@ -23,7 +24,7 @@ namespace game {
 
 namespace {
 
-const std::string kIcon = "spr_int_panel_notification_icon", kText = "txt_int_panel_notification",
+const std::string kPanel = "spr_int_panel_notification", kIcon = kPanel + "_icon", kText = "txt_int_panel_notification",
                   kGoto = "btn_int_panel_notification_goto", kTimer = "tmr_int_panel_notification",
                   kTurn = "tmr_int_panel_notification_turn";
 constexpr double kStays = 2.5, kLooks = 0.25;
@@ -44,11 +45,11 @@ bool isHunting(const Game& game) { return isHiddenObjectScene(game.navigation->G
 }  // namespace
 
 void Notifications::build() {
-  constexpr double wide = 404, middle = 130;
+  constexpr double wide = 394, middle = 150;
   fitPanel({2 * wide + middle, 132});  // between its half of the picture and the other somebody may look out
-  part(Kind::Sprite, "spr_int_panel_notification", "panel", {6, 6, wide, 132});
-  words(kText, {256, 54}, 20, 280);
-  makeButton(game, skin, kGoto, {176, 90, 160, 40}, "str_int_panel_notification_goto", whenShown([this] { press(); }));
+  part(Kind::Sprite, kPanel, "panel", {6, 6, wide, 132});
+  words(kText, {252, 54}, 20, 272);
+  makeButton(game, skin, kGoto, {172, 90, 160, 40}, "str_int_panel_notification_goto", whenShown([this] { press(); }));
   part(Kind::Timer, kTimer);
   part(Kind::Timer, kTurn, Interface::kTop).scenery = true;  // the panel itself stands still before it is shown
   depth_ = game.stage[name].depth;
@@ -67,10 +68,10 @@ void Notifications::next() {
   // Whoever is looking at the others now sees this one there.
   const bool visits = game.level.guests.contains(game.rooms->GetCurrentRoom());
   if (visits || isHidden()) return game.motion.start(kTurn, kLooks, [this] { next(); });
-  const Announcement now = std::move(waiting_.front());
+  now_ = std::move(waiting_.front());
   waiting_.pop_front();
   game.sounds->SoundSfx("reserved/aud_achievement_show");
-  come([this, lesson = fill(now)] {
+  come([this, lesson = fill(now_)] {
     stay(kStays);
     game.tutorial->first(lesson);  // by now somebody may speak about what has been done, and comes first
   });
@@ -86,6 +87,12 @@ bool Notifications::isHidden() const {
 
 void Notifications::stay(double seconds) {
   if (seconds <= 0) return Hide();
+  // Where a new task has no room beside it, it comes again after that.
+  const std::optional<Rect> task = areaOnField(game, "spr_int_dialog_task"), own = areaOnField(game, kPanel);
+  if (task && own && meet(*task, *own)) {
+    waiting_.push_front(now_);
+    return Hide();
+  }
   offer();
   // It can be clicked while somebody talks as well.
   const Overlay& talk = *game.ui.character;

@@ -32,6 +32,7 @@ class Notifications : public Overlay {
   void press();
 
   std::deque<Announcement> waiting_;
+  Announcement now_;
   double depth_ = 0;
   std::string screen_;  // which the button leads to
 };
