@@ -136,10 +136,12 @@ void MemoryPuzzle::deal() {
     game.timers->StartTimer(cube(i + 1) + "_opens", kFirst + i * kNext, [this, i] { turnCube(i + 1, true); });
     game.timers->StartTimer(cube(i + 1) + "_closes", looked + i * kNext, [this, i] { turnCube(i + 1, false); });
   }
+  // Whoever knows the signs need not wait for the moon.
+  game.timers->StartTimer(board + "_answers", looked + (level().cubes - 1) * kNext + kTurn / 2,
+                          [this] { answered_ = 0; });
   const double time = looked + all;
   game.motion.animate(moon(), Channel::Position,
-                      {{0, Even, -kSets.x, kSets.y}, {time / 2, SlowDown, 0, -38}, {time, SpeedUp, kSets.x, kSets.y}},
-                      [this] { answered_ = 0; });
+                      {{0, Even, -kSets.x, kSets.y}, {time / 2, SlowDown, 0, -38}, {time, SpeedUp, kSets.x, kSets.y}});
 }
 
 void MemoryPuzzle::answer(int button) {

@@ -59,23 +59,26 @@ void Keypad::bind() {
   }
 }
 
+// Whoever knows the digits need not wait for their lamps, but for the last one.
 void Keypad::press(int digit) {
   if (digit != code_[entered_]) return wrong();
-  game_.locks->Lock(true);
   game_.sounds->SoundSfx("aud_mmg_" + name_ + "_true");
-  game_.motion.animate(lamp("green", entered_++), Channel::Opacity, {{0, Even, 0}, {kTime, Even, 1}}, [this] {
+  game_.motion.animate(lamp("green", entered_++), Channel::Opacity, {{0, Even, 0}, {kTime, Even, 1}});
+  if (entered_ < code_.size()) return;
+  game_.locks->Lock(true);
+  game_.timers->StartTimer(kTime, [this] {
     game_.locks->Lock(false);
-    if (entered_ == code_.size()) game_.steps->perform("clk_" + name_);
+    game_.steps->perform("clk_" + name_);
   });
 }
 
 void Keypad::wrong() {
-  game_.locks->Lock(true);
   game_.sounds->SoundSfx("aud_mmg_" + name_ + "_wrong");
   game_.motion.animate(lamp("red", entered_), Channel::Opacity, {{0, Even, 0}, {kTime / 2, Even, 1}, {kTime, Even, 0}});
-  while (entered_ > 0)
-    game_.motion.animate(lamp("green", --entered_), Channel::Opacity, {{0, Even, 1}, {kTime, Even, 0}});
-  game_.timers->StartTimer(kTime, [this] { game_.locks->Lock(false); });
+  while (entered_ > 0) {
+    const std::string lit = lamp("green", --entered_);
+    game_.motion.animate(lit, Channel::Opacity, {{0, Even, game_.stage[lit].opacity}, {kTime, Even, 0}});
+  }
 }
 
 void Keypad::hint() const {

@@ -35,10 +35,16 @@ TEST_F(Coast, OpensTheIronDoorForTheRightDigitsOnly) {
   const std::string key = "spr_net_combination_";
   play.beginAt("clk_combination");
   play.click("gzz_lighthouse_net");
-  for (const char* digit : {"3", "4", "9", "1", "1", "3", "4", "1"}) play.click(key + digit);
-  EXPECT_FALSE(play.game().progress->IsEventDone("clk_combination"));
-  play.click(key + "1");
-  EXPECT_TRUE(play.game().progress->IsEventDone("clk_combination"));
+  const auto enter = [&](const Names& digits) {
+    for (const std::string& digit : digits) {
+      EXPECT_EQ(play.hand.click(key + digit), "");
+      play.hand.wait(0.15);
+    }
+    play.settle();
+    return play.game().progress->IsEventDone("clk_combination");
+  };
+  EXPECT_FALSE(enter({"3", "4", "9", "1", "1", "3", "4", "1"}));
+  EXPECT_TRUE(enter({"1"}));
 }
 
 // What lies behind it has a place of its own, in another close-up.
