@@ -37,9 +37,10 @@ void MiniGame::PreOpen() {
 }
 
 void MiniGame::Open() {
+  const bool again = game.progress->IsEventStart("win_" + rows.name);
   if (!rows.puzzle.what->won()) game.sounds->SoundMgTheme();
   play(rows.puzzle);
-  if (rows.opens) rows.opens();
+  if (rows.opens && !again) rows.opens();
 }
 
 void MiniGame::Close() {

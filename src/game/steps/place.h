@@ -73,7 +73,7 @@ struct MiniGameRows {
   std::string backdrop = "street";
   std::vector<Step> steps;
   Playable puzzle;
-  Action opens;  // what else happens then
+  Action opens;  // what else happens then, the first time
 };
 
 // The small scene inside an item of the bar.

@@ -3,6 +3,7 @@
 #include "game/core/game.h"
 #include "game/puzzles/swap_puzzle.h"
 #include "game/services/captions.h"
+#include "game/services/place_hooks.h"
 #include "game/services/tutorial.h"
 #include "game/steps/mini_game.h"
 #include "story/town/modules.h"
@@ -33,23 +34,19 @@ SwapRows letter() {
 }  // namespace
 
 std::unique_ptr<Module> mg_rivod(Game& game) {
-  const auto puzzle = std::make_shared<SwapPuzzle>(game, letter());
   const auto says = [&game](const char* line) {
     return [&game, line] { game.captions->ShowBbt(line, {.speaker = "rivod"}); };
   };
-  const Action opens = [&game, puzzle, says] {
-    if (puzzle->won()) return;
-    says("rivod_1")();
-    game.tutorial->first("tutorial_mg");
-  };
+  // Who has gone away before the lesson gets it next time.
+  game.hooks->ZRMeventAdd("OpenAfter", "mg_rivod", [&game] { game.tutorial->first("tutorial_mg"); });
   return std::make_unique<MiniGame>(
       game, MiniGameRows{.name = "rivod",
                          .room = "entrypoint",
                          .backdrop = "gates",
                          .steps = {win("rivod").frees({"get_councilcascet", "get_keygates"}).then(says("rivod_2")),
                                    get("councilcascet").opensScene(), get("keygates")},
-                         .puzzle = {puzzle},
-                         .opens = opens});
+                         .puzzle = {std::make_shared<SwapPuzzle>(game, letter())},
+                         .opens = says("rivod_1")});
 }
 
 }  // namespace game

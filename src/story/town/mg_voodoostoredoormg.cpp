@@ -29,12 +29,11 @@ std::unique_ptr<Module> mg_voodoostoredoormg(Game& game) {
       .solved = {-180, -100, -260, 20, 100, -60, 120, 100, 260, 20, -40, -140, 240, 160, -100, 100, 220, -120},
       .bound = "bound_doll",
       .freed = "smiling_doll"};
-  const auto puzzle = std::make_shared<UntanglePuzzle>(game, spell);
-  const Action opens = [&game, puzzle] {
-    if (!puzzle->won()) game.captions->ShowBbt("voodoostoredoor_spell");
-  };
   return std::make_unique<MiniGame>(
-      game, MiniGameRows{.name = spell.name, .room = "street", .puzzle = {puzzle}, .opens = opens});
+      game, MiniGameRows{.name = spell.name,
+                         .room = "street",
+                         .puzzle = {std::make_shared<UntanglePuzzle>(game, spell)},
+                         .opens = [&game] { game.captions->ShowBbt("voodoostoredoor_spell"); }});
 }
 
 }  // namespace game
