@@ -11,6 +11,7 @@ namespace {
 const std::string kCorner = "pnt_int_frame_subroom_rgt_top", kField = "obj_int_frame_subroom_";
 constexpr double kBorder = 32, kArt = 90;  // what the frame is larger than the zone, and its corners
 constexpr double kFar = 1400;              // beyond the edge of every screen
+constexpr engine::Colour kWood{0.14, 0.105, 0.09};
 }  // namespace
 
 void ZoneFrame::build() {
@@ -23,7 +24,8 @@ void ZoneFrame::build() {
   pressable(game, button, close);
 
   for (const char* side : {"top", "bot", "left", "right"}) {
-    Object& field = part(Kind::Sprite, kField + side, "none", {});
+    Object& field = part(Kind::Sprite, kField + side, "flat", {});
+    field.tint = kWood;
     field.depth = -1;
     field.input = true;
   }
@@ -37,16 +39,18 @@ void ZoneFrame::build() {
 }
 
 void ZoneFrame::Construct(double width, double height) {
-  const auto field = [&](const char* side, double x, double y, const Rect& area) {
+  // Nothing of the room shows between the zone and the frame. All that is farther out can be clicked as well.
+  constexpr double strip = kBorder / 2;
+  const auto field = [&](const char* side, const Rect& seen, const Rect& area) {
     Object& object = game.stage[kField + side];
-    object.x = x;
-    object.y = y;
-    object.inputArea = area;
+    object.fill(seen);
+    object.inputArea = Rect{area.left - object.x, area.top - object.y, area.width, area.height};
   };
-  field("top", 0, -height / 2, {-width / 2, -kFar, width, kFar});
-  field("bot", 0, height / 2, {-width / 2, 0, width, kFar});
-  field("left", -width / 2, 0, {-kFar, -kFar, kFar, 2 * kFar});
-  field("right", width / 2, 0, {0, -kFar, kFar, 2 * kFar});
+  const double left = -width / 2, top = -height / 2, whole = width + kBorder;
+  field("top", {left - strip, top - strip, whole, strip}, {left, top - kFar, width, kFar});
+  field("bot", {left - strip, -top, whole, strip}, {left, -top, width, kFar});
+  field("left", {left - strip, top, strip, height}, {left - kFar, -kFar, kFar, 2 * kFar});
+  field("right", {-left, top, strip, height}, {-left, -kFar, kFar, 2 * kFar});
   FrameGridSet(game.stage, name, {width + kBorder, height + kBorder, kArt, kArt});
 }
 
