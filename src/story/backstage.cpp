@@ -1,9 +1,9 @@
 #include "story/backstage.h"
 
-#include "game/core/events.h"
 #include "game/core/game.h"
 #include "game/core/level_load.h"
 #include "game/core/module.h"
+#include "game/core/navigation.h"
 #include "game/services/place_hooks.h"
 #include "game/steps/guide_writer.h"
 #include "game/toolkit/has.h"
@@ -13,10 +13,12 @@ namespace game {
 
 namespace {
 
-// Nothing in it leads anywhere, or says what it is: it is a painting.
+// Nothing in it leads anywhere, or says what it is or what to look for: it is a painting.
 void clear(Photograph::Thing& place) {
   const Names signs{"way_on", "way_back", "loupe", "place"};
-  std::erase_if(place.parts, [&](const Photograph::Thing& part) { return has(signs, part.looks.look); });
+  std::erase_if(place.parts, [&](const Photograph::Thing& part) {
+    return has(signs, part.looks.look) || part.name.ends_with("_taskpanel");
+  });
   place.looks.label = " ";
   for (Photograph::Thing& part : place.parts) clear(part);
 }
@@ -52,13 +54,12 @@ Photograph photographOf(const Level& level, const engine::Engine& platform, cons
   makeModules(behind.game);
   ProgressStore& store = behind.nobody.record.progress[level.type];
   if (progress.common.gamestart) store = progress;
-  for (const std::string& event : level.progress_names)
-    if (store.events[event].done == 1) behind.game.events->AddSubscribersToQueue(event);
+  bringBack(behind.game, store);
   const std::string& saved = store.common.currentroom;
   const std::string room = behind.game.modules->Find(saved) ? saved : level.startRoom;
-  behind.game.events->CallRoomEventHandlers(room);
+  behind.game.navigation->GotoRoom(room);
   // What moves there by itself begins as the player comes in.
-  for (const char* moment : {"PreOpenBefore", "OpenBefore"}) behind.game.hooks->ZRMeventRun(moment, room);
+  behind.game.hooks->ZRMeventRun("OpenBefore", room);
   return behind.of(room);
 }
 

@@ -47,6 +47,15 @@ void makeModules(Game& game) {
   for (Module* module : modules) game.platform.calls([&] { module->Init(); });
 }
 
+void bringBack(Game& game, ProgressStore& store) {
+  for (const std::string& event : game.level.progress_names) {
+    const ProgressEntry& entry = store.events[event];
+    // Only puzzles and scenes can be left half done, and their subscribers know how to tell.
+    const bool begun = entry.isHalfDone() && GetObjectPrefix(event) == "win";
+    if (entry.done == 1 || begun) game.events->AddSubscribersToQueue(event);
+  }
+}
+
 namespace {
 
 // Items that open can be opened anywhere, so their steps happen where the one before did.
@@ -111,14 +120,7 @@ bool LevelLoad(Game& game, const std::string& beginAt) {
   if (const std::string first = giverOf(game, beginAt); !first.empty()) standBefore(game, store, first);
   completeSteps(game, store);
 
-  // This is how a saved game comes back: whatever is done happens again, onto the fresh scenes, each
-  // room's share when the player enters it.
-  for (const std::string& event : game.level.progress_names) {
-    const ProgressEntry& entry = store.events[event];
-    // Only puzzles and scenes can be left half done, and their subscribers know how to tell.
-    const bool begun = entry.isHalfDone() && GetObjectPrefix(event) == "win";
-    if (entry.done == 1 || begun) game.events->AddSubscribersToQueue(event);
-  }
+  bringBack(game, store);
   for (const std::string& name : game.level.room_names) {
     Module* module = game.modules->Find(name);
     game.platform.calls([&] { module->Load(); });

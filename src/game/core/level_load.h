@@ -6,6 +6,7 @@
 namespace game {
 
 class Game;
+struct ProgressStore;
 
 // With a step of the story, the level begins there: all before it is done, and nothing after it. A name that is no
 // step changes nothing.
@@ -16,5 +17,9 @@ bool LevelLoad(Game& game, const std::string& beginAt = "");
 
 // Only its places, with all that is in them as the story begins.
 void makeModules(Game& game);
+
+// This is how a saved game comes back: whatever is done happens again, onto the fresh scenes, each room's share when
+// the player enters it.
+void bringBack(Game& game, ProgressStore& store);
 
 }  // namespace game

@@ -47,13 +47,14 @@ PlayChoiceDialog::PlayChoiceDialog(Game& game) : Modal(game, "playchoice") {
 void PlayChoiceDialog::Open(const std::string&) {
   auto& progress = game.player.record.progress;
   const bool both = game.platform.config.collectorsEdition && progress["std"].common.gamewin;
-  panel({both ? 860.0 : 520.0, 520}, "str_dialog_playchoice");
+  panel({both ? 860.0 : 520.0, 520}, both ? "str_dialog_playchoice" : "str_dialog_playchoice_std");
   button("center", "str_common_back", [this] { Close(); });
   for (const std::string& type : kStories) {
     const bool bonus = type == "ext";
     Object& group = game.stage[part("obj", type)];
     group.x = both ? (bonus ? 205 : -205) : 0;
     group.active = group.visible = group.input = both || !bonus;
+    game.stage[part("txt", type)].visible = both;  // else it is the heading
 
     const ProgressCommon& common = progress[type].common;
     if (group.visible)
@@ -61,9 +62,9 @@ void PlayChoiceDialog::Open(const std::string&) {
              part("spr", type + "_miniback"));
     game.stage[part("txt", type + "_button_play")].text =
         common.gamestart ? "str_dialog_playchoice_continue" : "str_dialog_playchoice_play";
+    // A story that isn't under way begins anew by itself.
     Object& reset = game.stage[part("obj", type + "_button_reset")];
-    reset.input = common.gamestart;
-    reset.opacity = common.gamestart ? 1 : 0.35;
+    reset.visible = reset.input = common.gamestart;
   }
 }
 

@@ -31,20 +31,16 @@ class ConsentDialog : public Modal {
       button("left", "str_gdpr_terms", [&game] { game.platform.device.ask("terms page"); });
       button("right", "str_gdpr_policy", [&game] { game.platform.device.ask("policy page"); });
     }
-    button("center", "str_gdpr_accept", [this] { Enter(); });
+    button("center", game.platform.config.onDevice() ? "str_gdpr_accept_device" : "str_gdpr_accept",
+           [this] { Enter(); });
   }
 
-  // A computer only tells, so any key or click will do.
-  void Open(const std::string&) override {
-    accepted_ = false;
-    if (game.platform.config.onDevice()) return;
-    for (const auto message : {engine::message::kKey, engine::message::kPressed})
-      any_.push_back(game.bus.on(message, [this](const Value&) { Enter(); }));
+  void Open(const std::string&) override { accepted_ = false; }
+  void Close() override {
+    if (!game.platform.config.onDevice()) Enter();  // a computer only tells
   }
-  void Close() override {}
   void Enter() override {
     if (std::exchange(accepted_, true)) return;
-    any_.clear();
     // Where it can't be kept, the next start asks again.
     if (game.platform.config.onDevice()) {
       keepConsent(game.platform.folders.saves, true);
@@ -56,7 +52,6 @@ class ConsentDialog : public Modal {
 
  private:
   const Action then_;
-  std::vector<engine::Subscription> any_;
   bool accepted_ = false;
 };
 

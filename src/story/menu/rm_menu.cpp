@@ -36,8 +36,10 @@ class MainMenu : public Screen {
     dragon.onPress = [this] { ClkDragon(); };
 
     buttons();
-    subMenu();
-    button("but_sequel", "str_menu_sequel", {100, 696, 300, 48}, [this] { game.navigation->GotoRoom("rm_sequel"); });
+    const bool phone = game.platform.config.onDevice();
+    if (phone) subMenu();  // a computer has nothing to show there that isn't among the options
+    button("but_sequel", "str_menu_sequel", {phone ? 100.0 : 24.0, 696, 300, 48},
+           [this] { game.navigation->GotoRoom("rm_sequel"); });
   }
 
   void PreOpen() override {
@@ -91,11 +93,8 @@ class MainMenu : public Screen {
   }
 
   void subMenu() {
-    // A computer has nothing to show there but its settings.
-    Object& gear = button("but_gear", "", {24, 690, 60, 60}, [this] {
-      if (!game.platform.config.onDevice()) return MenuOptions();
-      pressSlowly("obj_menu_but_gear", [this] { showSubMenu(true); });
-    });
+    Object& gear = button("but_gear", "", {24, 690, 60, 60},
+                          [this] { pressSlowly("obj_menu_but_gear", [this] { showSubMenu(true); }); });
     gear.depth = 1;
     Object& wheel = game.stage.create(Kind::Text, kGear, gear.name);
     wheel.literal = true;

@@ -70,7 +70,7 @@ void GuestScreen::Close() {
 void GuestScreen::setAround(bool on) {
   CharacterDialog& talk = *game.ui.character;
   if (talks_) talk.WidgetSetVisible(on), talk.WidgetSetInput(on);
-  else game.ui.DisplaySetVisible(on);
+  else game.ui.DisplaySetVisible(on, on ? 0.5 : 0);  // the screen comes out of the dark without it
   game.ui.caption->Wait(name, !on);
 }
 

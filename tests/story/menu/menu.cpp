@@ -336,6 +336,23 @@ TEST(Menu, APhotographShowsWhoMovesByThemselves) {
   })) << "the dragon only casts a shadow";
 }
 
+TEST(Menu, APhotographShowsASearchAsItWasLeft) {
+  SaveFolder saves;
+  Evening run(saves);
+  ProgressStore fight;
+  fight.common.gamestart = true;
+  fight.common.currentroom = "ho_demonho";
+  fight.events["opn_demonho"].done = 1;
+  fight.events["win_demonho"] = {.start = 1, .found = {{"aaa", "", "spr_demonho_aaa"}}};
+  const Photograph picture = photographOf(mainGame(), run.engine, fight);
+  const auto shows = [&](const std::string& name) {
+    return std::ranges::count(picture.whole.parts, name, &Photograph::Thing::name) > 0;
+  };
+  EXPECT_TRUE(shows("spr_demonho_bbb"));
+  EXPECT_FALSE(shows("spr_demonho_aaa")) << "it has been found";
+  EXPECT_FALSE(shows("obj_demonho_taskpanel")) << "nobody looks for anything there";
+}
+
 TEST(Menu, TheGuideTellsTheStoryInWords) {
   SaveFolder saves;
   Evening run(saves);
