@@ -30,6 +30,7 @@ constexpr double kPageTime = 0.5, kPictureTime = 0.3;
 const Names kPlaces{"rm_entrypoint", "rm_square", "rm_edorahouse", "rm_voodoostore", "rm_docks", "rm_lighthouse",
                     "rm_swamps",     "rm_castle", "rm_silverlake", "rm_forest",      "rm_mill",  "rm_neartower"};
 const std::string kArt = "art", kWallpaper = "wallpaper", kChapter = "playextra";
+const std::map<std::string, std::string> kDoors{{"ext", kChapter}, {"scr", "secretroom"}};  // into other stories
 
 class Extra : public Screen {
  public:
@@ -68,6 +69,13 @@ class Extra : public Screen {
       drawing.width = drawing.height = 124;
       drawing.y = -20;
     }
+    for (const auto& [story, door] : kDoors) {
+      Object& lock = game.stage.create(Kind::Sprite, lockOf(door), part("obj", "button_" + door));
+      lock.picture = "interface/resources/map/pointer_screen_lock";
+      lock.width = lock.height = 50;
+      lock.x = 46;
+      lock.y = 18;
+    }
     exitButton();
     for (const std::string& behind : {part("txt", "heading"), part("obj", "button_main_menu")})
       game.stage.attach(behind, kButtons);  // a page covers them only in part
@@ -76,7 +84,13 @@ class Extra : public Screen {
     chapterPage();
   }
 
-  void PreOpen() override { game.sounds->SoundEnv("reserved/aud_bonus_content_env"); }
+  void PreOpen() override {
+    game.sounds->SoundEnv("reserved/aud_bonus_content_env");
+    for (const auto& [story, door] : kDoors) {
+      game.stage[lockOf(door)].opacity = !isOpen(game, story);
+      beckon(game, part("obj", "button_" + door), isNew(game, story));
+    }
+  }
   void Open() override { PlayExtraTrack(track_, false); }
   void PreClose() override { PauseExtraTrack(); }
   void Close() override { game.sounds->SoundEnv(); }
@@ -84,6 +98,8 @@ class Extra : public Screen {
   void Back() override { open_.empty() ? leave() : CloseExtraScr(); }
 
  private:
+  std::string lockOf(const std::string& door) const { return part("spr", "tr_" + door); }
+
   void page(const std::string& id, const std::string& does, const std::string& words, Action press) {
     const std::string group = part("obj", id);
     Object& paper = sheet(group, "panel", {82, 54, 860, 660});
@@ -235,16 +251,11 @@ class Extra : public Screen {
     const ProgressStore& progress = game.player.record.progress["ext"];
     hangUp(game.stage, photographOf(spring(), game.platform, progress), part("spr", kChapter));
     game.stage[part("txt", kChapter + "_about")].text =
-        isOpen("ext") ? "str_extra_playextra_about" : "str_dialog_common_unlockextra";
-  }
-
-  // The bonus chapter opens with the end of the main story, and the secret room with the end of the bonus chapter.
-  bool isOpen(const std::string& type) const {
-    return game.player.record.progress[type == "ext" ? "std" : "ext"].common.gamewin;
+        isOpen(game, "ext") ? "str_extra_playextra_about" : "str_dialog_common_unlockextra";
   }
 
   void PlayExtra(const std::string& type) {
-    if (!isOpen(type)) return game.ui.ask->Ask(type == "ext" ? "unlockextra" : "unlockscr", {{"ok"}});
+    if (!isOpen(game, type)) return game.ui.ask->Ask(type == "ext" ? "unlockextra" : "unlockscr", {{"ok"}});
     const ProgressCommon& common = game.player.record.progress[type].common;
     if (common.gamewin && !common.gamestart) return askForNewGame(game, type);
     play(game, type);
