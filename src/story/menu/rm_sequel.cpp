@@ -9,7 +9,7 @@ namespace game {
 
 namespace {
 
-constexpr std::array<const char*, 3> kPlaces{"underworld", "wood", "forge"};
+constexpr std::array<const char*, 3> kPlaces{"island_above_the_clouds", "ship_in_the_ice", "temple_in_the_sand"};
 constexpr double kSmall = 0.3, kTime = 0.3;
 const std::string kDark = "spr_sequel_screen_black", kControls = "obj_sequel_btn_screen_hub";
 
@@ -29,7 +29,8 @@ class Sequel : public Screen {
       button("feedback", "str_sequel_feedback", {670, 500, 190, 48}, [this] { ask("feedback page"); });
     }
     for (std::size_t i = 0; i < kPlaces.size(); ++i) {
-      Object& slide = sheet(picture(i), kPlaces[i], {rest(i).x - 480, rest(i).y - 270, 960, 540});
+      Object& slide = sheet(picture(i), "scenery", {rest(i).x - 480, rest(i).y - 270, 960, 540});
+      slide.picture = std::string("places/") + kPlaces[i];
       slide.scaleX = slide.scaleY = kSmall;
       slide.input = true;
       slide.onPress = [this, i] { ScreenDown(i); };
