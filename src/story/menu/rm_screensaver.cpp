@@ -43,6 +43,10 @@ constexpr std::array<Place, kPieces> kPlaces{{
     {1, {967, 338}, 2},
 }};
 
+// Two pieces of each of these pictures look the same: planks, grass and the night sky.
+constexpr std::array<std::pair<int, int>, 3> kAlike{
+    {{9, 10}, {kPieces + 8, kPieces + 11}, {2 * kPieces + 2, 2 * kPieces + 3}}};
+
 class Jigsaw : public GuestScreen {
  public:
   explicit Jigsaw(Game& game) : GuestScreen(game, "rm_screensaver") {
@@ -261,16 +265,33 @@ class Jigsaw : public GuestScreen {
         game.stage[piece(number)].angle = quarters_[std::size_t(number)] * kQuarter;
       });
       game.stage[name].depth = 5;
-    } else if (over(target(number)) && quarters == 0) {
+    } else if (const int twin = twinOf(number); quarters == 0 && (over(target(number)) || over(target(twin)))) {
+      const int place = over(target(number)) ? number : twin;
+      if (place != number) exchange(number, place);
       game.sounds->SoundSfx("reserved/aud_extra_puzzle_true");
-      game.player.record.achievements.puzzle_done[std::size_t(number)] = true;
-      lay(number, true);
+      game.player.record.achievements.puzzle_done[std::size_t(place)] = true;
+      lay(place, true);
       finish();
     } else {
       game.sounds->SoundSfx("reserved/aud_extra_puzzle_set");
       game.stage[name].depth = 5;
     }
     game.player.Save();
+  }
+
+  // The one that looks the same, as long as its place is free; else the piece itself.
+  int twinOf(int number) const {
+    for (const auto& [one, other] : kAlike) {
+      const int twin = number == one ? other : number == other ? one : number;
+      if (twin != number && !game.player.record.achievements.puzzle_done[std::size_t(twin)]) return twin;
+    }
+    return number;
+  }
+
+  // Each lies as the other did, and nobody sees a difference.
+  void exchange(int one, int other) {
+    std::swap(static_cast<engine::Pose&>(game.stage[piece(one)]), static_cast<engine::Pose&>(game.stage[piece(other)]));
+    std::swap(quarters_[std::size_t(one)], quarters_[std::size_t(other)]);
   }
 
   void finish() {
