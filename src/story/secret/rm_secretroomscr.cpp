@@ -20,6 +20,7 @@
 #include "game/services/sounds.h"
 #include "game/steps/objects/small_view.h"
 #include "game/toolkit/anim.h"
+#include "game/toolkit/timers.h"
 #include "story/menu/screen.h"
 #include "story/secret/records.h"
 #include "story/secret/replays.h"
@@ -53,9 +54,16 @@ class SecretRoom : public Screen {
     }
     sheet(part("spr", "frame_tab"), "frame", {50, -38, 312, 76}).depth = 1;
     const Point framed{kPictureSize.x + 14, kPictureSize.y + 14};
-    sheet(part("spr", "frame_picture"), "frame",
-          {kPicture.x - framed.x / 2, kPicture.y - framed.y / 2, framed.x, framed.y})
-        .depth = 1;
+    Object& frame = sheet(part("spr", "frame_picture"), "frame",
+                          {kPicture.x - framed.x / 2, kPicture.y - framed.y / 2, framed.x, framed.y});
+    frame.depth = 1;
+    // Who clicks a picture wants to play what it shows.
+    frame.input = true;
+    frame.onPress = [this] {
+      clickSound(game);
+      Play();
+    };
+    game.cursors->showOver(frame, CURSOR_HAND);
     words("panel", 478, 26, 340);
     words("counter", 530, 20, 470);
     arrows(part("obj", "arrow"), {kPicture.x, 490}, 208, [this](int by) { ClkArrow(by); });
@@ -228,8 +236,8 @@ class SecretRoom : public Screen {
   void turn(const std::string& old, const std::string& shown, double time) {
     game.stage[name].input = false;
     game.stage[shown].visible = true;
-    game.anim->Light(old, false, 1, time);
-    game.anim->Light(shown, true, 1, time, [this] { game.stage[name].input = true; });
+    game.anim->SwitchByAlpha(old, shown, time);
+    game.timers->StartTimer(time, [this] { game.stage[name].input = true; });
   }
 
   void Play() {
