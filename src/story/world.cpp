@@ -30,7 +30,7 @@ MapRows worldMap() {
                   {"mill", 4, {700, 330}, "mill"},
                   {"neartower", 4, {860, 190}, "tower"},
 
-                  {"entrypointext", 5, {160, 560}, "gates"},
+                  {"entrypointext", 5, {160, 560}, "barn"},
                   {"sacredsourceext", 5, {400, 400}, "fountain"},
                   {"nearprisonext", 5, {230, 210}, "prison"},
                   {"swampsext", 5, {600, 250}, "marsh"},

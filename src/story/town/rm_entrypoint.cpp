@@ -90,7 +90,9 @@ RoomRows EntryPoint::story() {
                            .begin({remove("spr_entrypoint_lock")})
                            .plays("anm_gates_anm", "click_key")
                            .thenInRoom("anm_entrypoint_open_door", "open_door", "aud_open_square_door_entrypoint")
-                           .logic({openGate("grm_entrypoint_square")})
+                           .logic({openGate("grm_entrypoint_square"), run([this] {
+                                     game.stage["spr_map_impl_entrypoint"].picture = "things/gates_standing_open";
+                                   })})
                            .then(teach("tutorial_gate")),
                    },
                .opens = {.PreOpen = found,

@@ -1,8 +1,8 @@
 // The map as a player uses it, on both screens.
 #include "game/interface/map/map.h"
-#include "game/core/messages.h"
 
 #include "game/core/level_load.h"
+#include "game/core/messages.h"
 #include "game/core/navigation.h"
 #include "game/core/rooms.h"
 #include "game/interface/panels/inventory.h"
@@ -139,6 +139,19 @@ TEST_P(MapTest, ASideButtonComesOutToThePointerAndLeadsToItsScreen) {
   EXPECT_EQ(asked, "card");
   play.hand.wait(1);
   EXPECT_FALSE(game.ui.map->isOpen());
+}
+
+TEST(Map, ATapBringsASideButtonOutAndTheNextOneGoesThere) {
+  SaveFolder saves;
+  Playing play(house, saves.path, engine::Config{.platform = "android"});
+  int asked = 0;
+  const auto listening = play.game().bus.on(message::kNotification, [&](const Value&) { ++asked; });
+  play.click("obj_int_button_map");
+  for (const int times : {0, 1}) {
+    EXPECT_EQ(play.hand.click("spr_map_btn_card"), "");
+    EXPECT_EQ(asked, times);
+    play.hand.wait(1);
+  }
 }
 
 INSTANTIATE_TEST_SUITE_P(Fields, MapTest, testing::Bool(),

@@ -20,12 +20,15 @@ namespace game {
 
 namespace {
 
-const std::string kClickWindow = "tmr_map_port_click", kReveal = "tmr_map_reveal", kNext = "tmr_map_next";
-const Names kTimers{kClickWindow, kReveal, kNext};
+const std::string kClickWindow = "tmr_map_port_click", kReveal = "tmr_map_reveal", kNext = "tmr_map_next",
+                  kRead = "tmr_map_read";
+const Names kTimers{kClickWindow, kReveal, kNext, kRead};
 constexpr double kLook = 2;                   // seconds that a room stays under the magnifier
+constexpr double kOutFor = 1.5;               // and a side button outside, once it has been tapped
 constexpr double kLeave = 1.5;                // from a click to the journey
 constexpr double kEach = 0.05, kRoom = 0.15;  // rooms go and come one after another
 constexpr double kRests = -45, kOut = 122;    // a side button, across
+constexpr double kInside = 56;                // from an edge of the picture to the middle of a button
 
 const std::vector<Map::SideButton> kSideButtons{
     {"puzzle", "things/piece"}, {"card", "things/card"}, {"miniature", "things/mouse"}, {"achievement", "things/star"}};
@@ -78,7 +81,8 @@ void Map::buildWaysOut() {
   for (const SideButton& button : kSideButtons) buildSideButton(button, y += 62);
 }
 
-// Only its end looks out, until the pointer comes there.
+// Only its end looks out, until the pointer comes there. A finger can't point: its first tap brings the button out, to
+// be read, and the second one goes there.
 void Map::buildSideButton(const SideButton& row, double y) {
   const std::string screen = row.screen, name = side(screen);
   const Action visit = [this, screen] {
@@ -87,14 +91,23 @@ void Map::buildSideButton(const SideButton& row, double y) {
   };
   Object& button = makeButton(game, "obj_map_gates", name, {-100, y - 24, 200, 48}, "str_map_" + screen, visit);
   button.inputArea = Rect{-300, -24, 400, 48};  // the pointer is still on it when it has come out
-  button.onEnter = [this, screen, light = button.onEnter](const engine::PointerEvent& event) {
-    light(event);
-    slide(screen, true);
-  };
-  button.onLeave = [this, screen, light = button.onLeave](const engine::PointerEvent& event) {
-    light(event);
-    slide(screen, false);
-  };
+  if (game.platform.config.onDevice()) {
+    button.onPress = [this, screen, go = button.onPress](const engine::PointerEvent& event) {
+      if (read_ == screen) return go(event);
+      putBack();
+      slide(read_ = screen, true);
+      game.motion.start(kRead, kOutFor, [this] { putBack(); });
+    };
+  } else {
+    button.onEnter = [this, screen, light = button.onEnter](const engine::PointerEvent& event) {
+      light(event);
+      slide(screen, true);
+    };
+    button.onLeave = [this, screen, light = button.onLeave](const engine::PointerEvent& event) {
+      light(event);
+      slide(screen, false);
+    };
+  }
   game.stage["txt_map_btn_" + screen].x = -22;
   mapSprite(game, name + "_icon", name, row.drawing, {74, 0}, 36);
 }
@@ -103,9 +116,16 @@ void Map::slide(const std::string& screen, bool out) {
   game.anim->Fly(side(screen), {.pos_x = (out ? kOut : kRests) + game.platform.display.left(), .interpolation = Both});
 }
 
+void Map::putBack() {
+  if (!read_.empty()) slide(std::exchange(read_, ""), false);
+}
+
 void Map::WideScreenUpdate() {
-  const double left = game.platform.display.left();
+  const double left = game.platform.display.left(), right = left + game.platform.display.width();
   for (const SideButton& button : kSideButtons) game.stage[side(button.screen)].x = kRests + left;
+  game.stage["obj_map_btn_close"].x = right - kInside;
+  for (const MapArrow& way : game.level.map.arrows)
+    game.stage[MapPages::arrow(way)].x = way.to > way.from ? right - kInside : left + kInside;
 }
 
 // A scene or a puzzle lies on the page of the room that it belongs to.
@@ -131,6 +151,7 @@ void Map::Show() {
 void Map::Close() {
   for (const std::string& timer : kTimers) game.motion.stop(timer);
   lookAway();
+  read_.clear();
   for (const SideButton& button : kSideButtons) slide(button.screen, false);
   go();
 }

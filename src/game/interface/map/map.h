@@ -45,10 +45,12 @@ class Map : public Overlay {
   void jump(const std::string& room);
 
   void slide(const std::string& screen, bool out);
+  void putBack();
 
   MapPages pages_{game};
   MapLens lens_{game};
   std::string pressed_;  // the room under the magnifier
+  std::string read_;     // the side button that a tap has brought out
 };
 
 }  // namespace game

@@ -55,7 +55,8 @@ Names lettersOf(const std::string& text) {
 }  // namespace
 
 void MapLens::build(const std::string& skin) {
-  const bool phone = game_.platform.config.onPhone();
+  // A narrow screen has no room for the larger one.
+  const bool phone = game_.platform.config.onPhone() && game_.platform.display.wideScreen;
   Object& lens = mapSprite(game_, kLens, skin, "interface/resources/map/magnifier", phone ? kOnPhone : kMiddle, kGlass);
   if (phone) lens.scaleX = lens.scaleY = 1.25;
   lens.depth = 6;
