@@ -93,6 +93,7 @@ std::vector<CollectibleRows> worldCollectibles() {
   };
 }
 
+// For recorded films: those that are still sketched have their full size.
 std::map<std::string, Names> smallVideos() {
   return {
       {"demonho",
@@ -108,7 +109,7 @@ std::map<std::string, Names> smallVideos() {
       {"nearcastle", {"vid_nearcastle_vid_crow_flyaway", "vid_nearcastle_vid_vamp_scream"}},
       {"nearmill", {"vid_nearmill_vid_flashback_2", "vid_nearmill_vid_flashback_1", "vid_nearmill_vid_flight_2"}},
       {"nearprison", {"vid_nearprison_dragon_flyaway_56"}},
-      {"neartower", {"vid_neartower_vid_drago_flyaway_61", "vid_neartower_vid_outro", "vid_neartower_vid_hello"}},
+      {"neartower", {"vid_neartower_vid_outro", "vid_neartower_vid_hello"}},
       {"prisoncell", {"vid_prisoncell_vid_outro1"}},
       {"silverlake", {"vid_silverlake_outro_2"}},
       {"square", {"vid_square_vid_attack1"}},

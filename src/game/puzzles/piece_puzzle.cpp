@@ -100,7 +100,7 @@ void PiecePuzzle::move(const State& next, double seconds) {
 }
 
 void PiecePuzzle::moved() {
-  if (solved()) return celebrate();
+  if (solved() && !won()) return celebrate();  // a developer may have won it meanwhile
   game.locks->Lock(false);
   save();
 }

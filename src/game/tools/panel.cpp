@@ -194,7 +194,7 @@ void DeveloperPanel::keyboard() {
   Object& paper = makeSheet(game, window, group, "panel", {-400, 19, 800, 250});
   paper.depth = 5;
   paper.input = true;
-  const Names rows{"1234567890", "qwertyuiop", "asdfghjkl_", "zxcvbnm.-=", "(),\" "};
+  const Names rows{"1234567890", "qwertyuiop", "asdfghjkl_", "zxcvbnm.-=", "(),\"/ "};
   constexpr double size = 46;
   for (std::size_t row = 0; row < rows.size(); ++row)
     for (std::size_t i = 0; i < rows[row].size(); ++i)

@@ -77,6 +77,7 @@ class Tools {
   void tell(const std::string& what);
   void follow();
 
+  void goOn();
   void jump(const Jump& to);
   void go(const std::string& place);
   void review();
@@ -197,8 +198,8 @@ Tools::Tools(Game& game, Names& done, const std::filesystem::path& reviews)
 
 std::vector<Command> Tools::all() {
   std::vector<Command> commands{
-      {'Q', "Q  Do the next step", [this] { editor_.executeNext(); }},
-      {keys::kPageDown, "PageDown  Do the next step", [this] { editor_.executeNext(); }},
+      {'Q', "Q  Do the next step", [this] { goOn(); }},
+      {keys::kPageDown, "PageDown  Do the next step", [this] { goOn(); }},
       {keys::kPageUp, "PageUp  Take the last step back", [this] { editor_.takeBackLast(); }},
       {keys::kDelete, "Delete  Go on until here",
        [this] {
@@ -286,6 +287,13 @@ std::vector<Line> Tools::story() {
     lines.push_back(std::move(line));
   }
   return lines;
+}
+
+// A film or a talk would be told on over what has been done. Often its end is the next step.
+void Tools::goOn() {
+  const std::string next = editor_.next();
+  aids_.skipTale();
+  if (editor_.next() == next) editor_.executeNext();
 }
 
 void Tools::go(const std::string& place) {

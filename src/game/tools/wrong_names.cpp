@@ -63,6 +63,8 @@ class Reader {
         // Those with something of their own may know more that has to be done.
         if (typeid(*scene) == typeid(HiddenObjectScene)) finds({name, name}, scene->rows.things, scene->rows.reveals);
       }
+      if (const auto small = game_.level.smallVideos.find(GetObjectName(name)); small != game_.level.smallVideos.end())
+        for (const std::string& video : small->second) speaksOf({"world", name}, video);
     }
     if (const auto* items = dynamic_cast<const ItemScenes*>(game_.modules->Find(game_.level.inventory())))
       for (const ItemSceneRows& scene : items->scenes) nearMisses("items", scene.nearMisses);
