@@ -82,12 +82,15 @@ RoomRows EntryPoint::story() {
                    {
                        get("emblemcity")
                            .end({remove("spr_gates_embrope"), remove("spr_gates_emblemshad"),
-                                 remove("spr_gates_lock_tr")})
+                                 remove("spr_gates_lock_tr"), remove("spr_entrypoint_emblemcity")})
                            .frees({"use_keygates"})
                            .thenBefore(teach("tutorial_use")),
-                       use("keygates").plays("anm_gates_anm", "use_key").frees({"clk_gates"}),
+                       use("keygates")
+                           .plays("anm_gates_anm", "use_key")
+                           .end({opacity("spr_entrypoint_key", 1)})
+                           .frees({"clk_gates"}),
                        click("gates")
-                           .begin({remove("spr_entrypoint_lock")})
+                           .begin({remove("spr_entrypoint_lock"), remove("spr_entrypoint_key")})
                            .plays("anm_gates_anm", "click_key")
                            .thenInRoom("anm_entrypoint_open_door", "open_door", "aud_open_square_door_entrypoint")
                            .logic({openGate("grm_entrypoint_square"), run([this] {

@@ -126,11 +126,14 @@ ZoneRows PrisonCell::sink() {
               click("sinkvalve")
                   .plays(valve, "click_valve")
                   .sounds("aud_touch_valve_prisoncell")
-                  .end({remove(inRoom + "keyprisontumb")})
+                  .end({remove(inRoom + "keyprisontumb"), opacity(inRoom + "water", 1)})
                   .frees({"get_keyprisontumb"}),
               get("keyprisontumb"),
-              use("crest").plays(brick, "use_crest").frees({"clk_sink"}),
-              click("sink").plays(brick, "click_brick").end({remove(inRoom + "brick")}).frees({"get_sharpening"}),
+              use("crest").plays(brick, "use_crest").end({opacity(inRoom + "crest", 1)}).frees({"clk_sink"}),
+              click("sink")
+                  .plays(brick, "click_brick")
+                  .end({remove(inRoom + "brick"), remove(inRoom + "crest")})
+                  .frees({"get_sharpening"}),
               get("sharpening").end({remove(inRoom + "sharpening")}).frees({"get_figurineguard"}),
               get("figurineguard").end({remove(inRoom + "figurineguard")}),
           }};

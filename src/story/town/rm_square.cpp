@@ -36,7 +36,7 @@ RoomRows story(Game& game) {
                        use("wrench")
                            .video("vid_statue_unscrewing_136")
                            .plays("anm_statue_nameplate", "nameplate_use")
-                           .end({remove("spr_square_nameplate")})
+                           .end({remove("spr_square_nameplate"), opacity("spr_square_hanging_nameplate", 1)})
                            .frees({"get_amuletlion"}),
                        get("amuletlion").end({remove("spr_square_amuletlion")}),
                        use("astridwrap")
