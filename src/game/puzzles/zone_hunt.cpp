@@ -62,6 +62,7 @@ void ZoneHunt::complete(Step& win) {
   };
   win.at(board).hinted([this] { game.hintEffect->HintShowAnm(next()); }).logic({run(give)});
   win.ends.push_back(remove(panel()));
+  if (rows.restStays) win.ends.push_back(run([this] { leaveRest(); }));
   game.hints->detours.push_back([this](const HintRecord& record) {
     const Object& here = game.stage[board];
     const bool covered = here.input && game.stage.live(here) && record.zz == game.stage.parent(board);
@@ -175,6 +176,12 @@ void ZoneHunt::finish() {
   game.ui.won->Show(prize());
   if (!rows.part.empty()) game.progress->SetEventDone(rows.part);
   game.progress->SetEventDone(won);
+}
+
+// The board goes with all that is on it.
+void ZoneHunt::leaveRest() {
+  rest();
+  for (const std::string& other : game.stage.children(board)) game.stage.attach(other, game.stage.parent(board));
 }
 
 std::string ZoneHunt::next(const std::string& thingOrReveal) const {

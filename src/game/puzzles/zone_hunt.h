@@ -21,7 +21,8 @@ struct ZoneHuntRows {
   std::vector<Reveal> reveals = {};  // what has to be clicked away from something; that names it in its `after`
   bool pictures = false;             // the panel shows them, each as soon as its turn has come
   std::string zone = name;
-  std::string part = "";  // the pick-up that comes with it, when the reward is one of several parts
+  std::string part = "";   // the pick-up that comes with it, when the reward is one of several parts
+  bool restStays = false;  // what wasn't wanted goes on lying there
 };
 
 class ZoneHunt : public Puzzle {
@@ -58,6 +59,7 @@ class ZoneHunt : public Puzzle {
   void find(const HiddenThing& thing);
   void uncover(const Reveal& reveal);
   void finish();
+  void leaveRest();
   void sketchPanel() const;
 
   std::set<std::string> found_;  // and uncovered

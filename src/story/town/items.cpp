@@ -239,6 +239,7 @@ ItemSceneRows handy(Game& game) {
         .logic({when({"use_patrolbadge1", "use_patrolbadge2"}, frees("clk_handy"))});
   };
   const auto unfold = [&game, small, whole](const Action& end) {
+    game.stage[whole].visible = true;
     game.anim->SwitchByAlpha(small, whole, 0.5, true);
     game.timers->StartTimer(0.5, end);
   };

@@ -24,7 +24,8 @@ ZoneHuntRows toys() {
   return {
       .name = "childchest",
       .reward = "councilicon1",
-      .things = {{"aaa", "boat"}, {"bbb", "bell"}, {"ccc", "sweet"}, {"ddd", "mask"}, {"eee", "die"}, {"fff", "yarn"}}};
+      .things = {{"aaa", "boat"}, {"bbb", "bell"}, {"ccc", "sweet"}, {"ddd", "mask"}, {"eee", "die"}, {"fff", "yarn"}},
+      .restStays = true};
 }
 
 class EdoraHouse : public Room {

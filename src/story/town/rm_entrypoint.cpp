@@ -55,7 +55,7 @@ class EntryPoint : public Room {
   RoomRows story();
   // The second amulet opens the booth; until then a click only turns its own.
   Step amulet(const std::string& number, const std::string& other);
-  void openBooth(Action end);
+  void openBooth(const Action& end);
 
   void seeIntro();
   void showCard(const Action& over);
@@ -196,19 +196,12 @@ Step EntryPoint::amulet(const std::string& number, const std::string& other) {
       .end(open);
 }
 
-void EntryPoint::openBooth(Action end) {
+// They open onto the ring, and then it is seen from near.
+void EntryPoint::openBooth(const Action& end) {
   for (const char* amulet :
        {"anm_booth_use_amulet1", "anm_booth_use_amulet2", "spr_booth_1amulet", "spr_booth_2amulet"})
     game.anim->Light(amulet, false, 1, 0.4);  // they go with the doors that they sit in
-  game.anim->AnimPlay(
-      "anm_booth_anm_door", "open_door",
-      [this, end] {
-        apply(game, {stand("anm_booth_anm_door", "open_door")});
-        game.stage.attach("spr_booth_mmg_back", "zz_booth");
-        game.motion.animate("spr_booth_mmg_back", Channel::Opacity, {{0, Even, 0}, {0.1, Even, 0}, {0.6, Even, 1}},
-                            end);
-      },
-      "aud_open_booth_entrypoint");
+  game.anim->AnimPlay("anm_booth_anm_door", "open_door", end, "aud_open_booth_entrypoint");
 }
 
 void EntryPoint::MakeObjects() {

@@ -133,7 +133,8 @@ ZoneRows PrisonCell::sink() {
               click("sink")
                   .plays(brick, "click_brick")
                   .end({remove(inRoom + "brick"), remove(inRoom + "crest")})
-                  .frees({"get_sharpening"}),
+                  .frees({"get_sharpening"})
+                  .logic({reveal("spr_sink_figurineguard")}),  // it lies under the blade
               get("sharpening").end({remove(inRoom + "sharpening")}).frees({"get_figurineguard"}),
               get("figurineguard").end({remove(inRoom + "figurineguard")}),
           }};

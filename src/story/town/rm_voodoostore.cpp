@@ -199,9 +199,10 @@ ZoneRows VoodooStore::plants() {
                       .plays(plants, "click_plants")
                       .sounds("aud_touch_branch_voodoostore")
                       .end({stand(plants, "idle_label", 0), remove("spr_voodoostore_zz_vood_branch")})
-                      .frees({"get_shard2"}),
-                  get("shard2").partOf("shard").frees({"use_label"}),
+                      .frees({"get_shard2", "use_label"}),
+                  get("shard2").partOf("shard"),
                   use("label")
+                      .makesUpFor("get_shard2")
                       .plays(plants, "use_label")
                       .touched(plants, "idle_label")
                       .touchSounds("aud_touch_labels_voodoostore")
