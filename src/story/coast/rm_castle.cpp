@@ -62,7 +62,8 @@ ZoneRows clock() {
                   .frees({"use_crowskull"}),
               use("plummet")
                   .plays("anm_clock_anm_weght", "hh_weght1")
-                  .end({opacity("spr_castle_end_zz_clock", 1), remove("spr_castle_clock_zz_clock")})
+                  .end({opacity("spr_castle_end_zz_clock", 1), remove("spr_castle_clock_zz_clock"),
+                        remove("spr_clock_pendulum")})
                   .frees({"get_wolffigurine3"}),
               get("wolffigurine3").partOf("wolffigurine").end({remove("spr_clock_sh_wolffigurine")}),
               use("crowskull")
@@ -96,8 +97,12 @@ void snap(Game& game) {
 ZoneRows bat(Game& game) {
   const std::string flowers = "anm_bat_anm_flowers", wilting = "anm_bat_anm_flowers_use";
   Names living{flowers};
-  Effects snapping, wilted{remove(flowers), opacity(wilting, 1), remove("spr_castle_flowers_zz_bat"),
-                           opacity("spr_castle_diedflowers_zz_bat", 1)};
+  Effects snapping, wilted{remove(flowers),
+                           opacity(wilting, 1),
+                           remove("spr_castle_flowers_zz_bat"),
+                           opacity("spr_castle_diedflowers_zz_bat", 1),
+                           opacity("spr_castle_zz_bat", 1),
+                           opacity("spr_castle_scull_zz_bat", 1)};
   for (int head = 1; head <= kHeads; ++head) {
     const std::string number = std::to_string(head);
     snapping.push_back(loop(kHead + number, "head_idle" + number));
@@ -167,6 +172,8 @@ RoomRows story(Game& game) {
               get("vampiressakey"),
           },
       .zones = {bat(game), clock(), tomb(), gargoyle(game)},
+      .videos = {{.clips = {"vid_castle_pendulum"}, .place = "rm_castle", .from = {"use_plummet"}},
+                 {.clips = {"vid_clock_pendulum"}, .place = "zz_clock", .from = {"use_plummet"}}},
       .thoughts = {{awake, "castle_awake_vampiress"}},
       .nearMisses =
           {

@@ -145,7 +145,7 @@ ZoneRows Lighthouse::workingTable() {
               {
                   click("brokehandletable")
                       .plays(table, "broke_handle")
-                      .end({stand(table, "idle_needhandle", 0), hide(handle)})
+                      .end({stand(table, "idle_needhandle", 0), hide(handle), remove("spr_lighthouse_broken_handle")})
                       .frees({"use_handletable"}),
                   use("handletable")
                       .plays(table, "use_handle")
