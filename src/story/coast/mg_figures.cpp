@@ -27,7 +27,7 @@ std::unique_ptr<Module> mg_figures(Game& game) {
       MiniGameRows{.name = figures.name,
                    .room = "castle",
                    .backdrop = "hall",
-                   .steps = {win(figures.name).end({opacity("spr_figures_open_middle", 1)}).frees({"get_wiltpotion"}),
+                   .steps = {win(figures.name).frees({"get_wiltpotion"}).logic({reveal("spr_figures_open_middle")}),
                              get("wiltpotion")},
                    .puzzle = {std::make_shared<SlidePuzzle>(game, figures)}});
 }

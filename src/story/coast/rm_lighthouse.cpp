@@ -75,11 +75,12 @@ RoomRows Lighthouse::story() {
                           enable("gzz_lighthouse_net"), enable("gzz_lighthouse_cellar")}),
               get("centaurkey"),
               use("rasp")
+                  .takesAlong({"spr_lighthouse_shackles"})
                   .plays(kCentaur, "centaur_use")
-                  .end({loop(kCentaur, "centaur_free"), remove("spr_lighthouse_shackles"),
-                        opacity("spr_lighthouse_open_shackles", 1)})
-                  .logic({enable(memories)}),
+                  .end({loop(kCentaur, "centaur_free"), remove("spr_lighthouse_shackles")})
+                  .logic({reveal("spr_lighthouse_open_shackles"), enable(memories)}),
               click("swampdoor")
+                  .takesAlong({"spr_lighthouse_mosaicpart"})
                   .plays(door, "open_door")
                   .sounds("aud_open_voodoostore_door_street")
                   .end({remove("spr_lighthouse_mosaicpart"), remove(kFree), input(kThankful)})

@@ -17,7 +17,7 @@ namespace {
 
 const std::string kVampiress = "anm_nearcastle_static_vampir", kCrows = "vid_nearcastle_vid_crow_static",
                   kAngry = "vid_nearcastle_vid_crow_angry", kFlight = "vid_nearcastle_vid_crow_flyaway",
-                  kLock = "gmg_nearcastle_castlelock";
+                  kLock = "gmg_nearcastle_castlelock", kPile = "spr_nearcastle_zz_bo_bones";
 constexpr int kPiles = 4;      // of bones
 constexpr double kGoes = 0.4;  // seconds until one is gone
 
@@ -114,10 +114,12 @@ ZoneRows bones(Game& game) {
       .clutter = {"skull", "bones", "candle", "scroll", "chain", "bottle", "coin", "book", "cloth", "rock", "lantern",
                   "helmet", "urn", "censer", "vase", "banner", "candlesticks", "idol"},
       .rewardOpens = true};
+  Effects cleared{remove("spr_nearcastle_zz_bo_heap")};
+  for (int pile = 1; pile <= kPiles; ++pile) cleared.push_back(remove(kPile + std::to_string(pile)));
   return {.name = "bones",
           .steps =
               {
-                  click("bones").sounds("").end({remove("spr_nearcastle_zz_bo_heap")}).frees({"use_dropblood"}),
+                  click("bones").sounds("").end(cleared).frees({"use_dropblood"}),
                   use("dropblood")
                       .plays(chest, "use_dropblood")
                       .end({opacity("spr_nearcastle_zz_bo_am", 1)})
@@ -216,7 +218,7 @@ class NearCastle : public Room {
   }
 
  private:
-  static std::string still(int pile) { return "spr_nearcastle_zz_bo_bones" + std::to_string(pile); }
+  static std::string still(int pile) { return kPile + std::to_string(pile); }
   static std::string moving(int pile) { return "anm_bones_click" + std::to_string(pile); }
 
   int cleared() const {

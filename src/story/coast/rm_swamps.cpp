@@ -79,14 +79,20 @@ ZoneRows tree(Game& game) {
 }
 
 ZoneRows squirrel() {
-  const auto fed = [](const std::string& food, const std::string& eats) {
-    return use(food).video(eats).touched(kAsks, "").touchSounds("aud_touch_squirrel_swamps");
+  // It has lain on something, and leaves it to whoever feeds it.
+  const auto fed = [](const std::string& food, const std::string& eats, const std::string& kept) {
+    return use(food)
+        .takesAlong({kept})
+        .video(eats)
+        .touched(kAsks, "")
+        .touchSounds("aud_touch_squirrel_swamps")
+        .end({remove(kept)});
   };
   return {.name = "squirrel",
           .steps = {
-              fed("apple", kEatsApple).end({remove("spr_squirrel_tuft")}).frees({"get_oakum", "use_nuts"}),
+              fed("apple", kEatsApple, "spr_squirrel_tuft").frees({"get_oakum", "use_nuts"}),
               get("oakum"),
-              fed("nuts", kEatsNut).end({remove("spr_squirrel_something_golden")}).frees({"get_magicamulet2"}),
+              fed("nuts", kEatsNut, "spr_squirrel_something_golden").frees({"get_magicamulet2"}),
               get("magicamulet2").partOf("magicamulet"),
           }};
 }

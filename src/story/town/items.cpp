@@ -164,7 +164,13 @@ ItemSceneRows voodoobag(Game& game) {
                       .end({opacity(stage("3"), 1), opacity(stage("4"), 1), opacity(stage("6"), 1)})
                       .then(tellSigns),
                   use("cipher").plays(strip, "code").end({opacity(stage("1"), 1)}).then(tellSigns),
-                  win("voodoobag").at(lock).plays(bag, "open").sounds("").end(opened).frees({"get_firoil"}),
+                  win("voodoobag")
+                      .at(lock)
+                      .takesAlong({strip, lock})
+                      .plays(bag, "open")
+                      .sounds("")
+                      .end(opened)
+                      .frees({"get_firoil"}),
                   get("firoil").end({remove(stage("9"))}),
               },
           .puzzle = {std::make_shared<TurnPuzzle>(game, cylinders), {"use_wheel", "use_cipher"}},

@@ -8,6 +8,7 @@
 #include "game/rules/gates.h"
 #include "game/rules/progress.h"
 #include "game/services/sounds.h"
+#include "game/steps/appear.h"
 #include "game/steps/room.h"
 #include "game/toolkit/timers.h"
 #include "story/town/modules.h"
@@ -69,7 +70,7 @@ RoomRows EdoraHouse::story() {
                   .frees({"dlg_edorahouse_astrid1"})
                   .leadsTo("dlg_edorahouse_astrid1"),
               talk("edorahouse_astrid1", astrid)
-                  .shows({reveal("spr_edorahouse_door_cl")})
+                  .shows({run([this] { appear(game, "spr_edorahouse_door_cl"); })})
                   .end({reveal("spr_edorahouse_door_cl"), remove("anm_edorahouse_anm_click3"),
                         loop(kAstrid, "astrid_static"), input(kAstrid),
                         run([this] { game.stage[kAstrid].depth = 3; })}),
@@ -191,8 +192,10 @@ ZoneRows EdoraHouse::writingTable() {
               when(both, reveal("spr_writingtable_light"))})
         .logic({when(both, frees("clk_writingtable"))});
   };
+  const Names onCover{"spr_writingtable_light", "spr_writingtable_councilicon1", "spr_writingtable_councilicon2"};
   Effects opened{remove("spr_edorahouse_writing_am"), remove("spr_edorahouse_writing_am1"),
                  remove("spr_edorahouse_writing_boxop"), reveal("spr_edorahouse_writing_boxcl")};
+  for (const std::string& thing : onCover) opened.push_back(remove(thing));
   for (const std::string treasure : {"keyfavn", "ancientamulet", "royalseal"})
     opened.push_back(reveal("spr_writingtable_" + treasure + "_sh"));
   return {
@@ -202,8 +205,7 @@ ZoneRows EdoraHouse::writingTable() {
           icon("1", "use_um_1", "spr_edorahouse_writing_am"),
           icon("2", "use_um_2_1", "spr_edorahouse_writing_am1"),
           click("writingtable")
-              .begin({remove("spr_writingtable_light"), remove("spr_writingtable_councilicon1"),
-                      remove("spr_writingtable_councilicon2")})
+              .takesAlong(onCover)
               .plays(cover, "open_cover")
               .end(opened)
               .frees({"get_keyfavn", "get_ancientamulet", "get_royalseal"}),
