@@ -28,10 +28,11 @@ const std::vector<Surface> kSurfaces{
 
 constexpr std::size_t STAGE_MAX = 4, kInStage = 3;
 constexpr double kRow = 600;  // as wide as the pictures of a stage are spread
-constexpr Point kDemon{512, 330}, kHero{512, 474};
+constexpr Point kDemon{512, 330}, kThreshold{512, 425}, kHero{512, 474};
 
 const std::string kHold = "obj_demonho_vidroot", kHeroes = "anm_demonho_anm",
-                  kPortal = "vid_demonho_vid_portal_static_48";
+                  kPortal = "vid_demonho_vid_portal_static_48", kClosed = "spr_demonho_back_2",
+                  kSeal = "spr_demonho_mmm";
 const std::string kIdle = "vid_demonho_vid_dem_static_70", kHit = "vid_demonho_vid_dem_takehit_50",
                   kAttack = "vid_demonho_vid_dem_attack_40", kDeath = "vid_demonho_vid_dem_death_77";
 
@@ -54,6 +55,9 @@ class DemonFight : public HiddenObjectScene {
       made.look = "scenery";
       return made;
     };
+    Object& closed = put(Kind::Sprite, kClosed, name, kDemon, 330, "portal_with_a_hollow");
+    closed.depth = 1.05;
+    closed.visible = false;
     put(Kind::Video, kPortal, name, kDemon, 330, "portal").depth = 1.1;
     Object& hold = game.stage.create(Kind::Group, kHold, name);
     hold.x = kDemon.x;
@@ -68,10 +72,10 @@ class DemonFight : public HiddenObjectScene {
     hero.clips = {{"attack", {}}, {"protection", {}}, {"static", {}}};
 
     // It drops the seal where it stood.
-    Object& seal = game.stage["spr_demonho_mmm"];
-    seal.x = kDemon.x;
-    seal.y = kDemon.y;
-    seal.width = seal.height = 130;
+    Object& seal = game.stage[kSeal];
+    seal.x = kThreshold.x;
+    seal.y = kThreshold.y;
+    seal.width = seal.height = 100;
     seal.angle = 0;
     seal.depth = 1.2;  // between the portal and the demon
     sketchPanel();
@@ -98,6 +102,7 @@ class DemonFight : public HiddenObjectScene {
     apply(game, {stand(kHeroes, "static")});
     game.stage[kHeroes].picture = "things/saber";
     if (!over) return;
+    game.stage[kClosed].visible = true;
     for (const std::string& gone : {kHold, kHeroes, kPortal, std::string("obj_demonho_taskpanel_back")})
       game.stage.remove(gone);
     game.ui.tasks->ShowTask13();
@@ -132,7 +137,7 @@ class DemonFight : public HiddenObjectScene {
                               .moves = [&fight, dies](Action end) { fight.strike(dies, std::move(end)); }});
     }
     rows.things.push_back({"mmm", "seal"});
-    rows.odd.push_back({"seal", "", {kDemon}});
+    rows.odd.push_back({"seal", "", {kThreshold}});
     return rows;
   }
 
@@ -182,6 +187,7 @@ class DemonFight : public HiddenObjectScene {
 
   void strike(bool last, Action end) {
     const double x = game.stage[kHeroes].x;
+    if (last) game.stage[kSeal].opacity = 0;  // the demon still has it
     game.motion.animate(kHeroes, Channel::Position,
                         {{0, Even, x, kHero.y}, {0.5, SpeedUp, kDemon.x, kDemon.y + 60}, {1, SlowDown, x, kHero.y}});
     game.anim->AnimPlay(kHeroes, "attack");
@@ -205,7 +211,10 @@ class DemonFight : public HiddenObjectScene {
 
   void die(const Action& end) {
     game.sounds->SoundVid("aud_vid_close_portal_110");
-    game.motion.animate(kPortal, Channel::Scale, {{0, Even, 1, 1}, {2.5, Even, 1, 1}, {3, SpeedUp, 0, 0}});
+    game.stage[kClosed].visible = true;
+    game.motion.animate(kPortal, Channel::Opacity, {{0, Even, 1}, {2, Even, 1}, {2.8, Both, 0}});
+    game.motion.animate(kSeal, Channel::Opacity, {{0, Even, 0}, {1, Even, 0}, {1.1, Even, 1}});
+    game.motion.animate(kSeal, Channel::Y, {{0, Even, kDemon.y}, {1, Even, kDemon.y}, {1.4, SpeedUp, kThreshold.y}});
     play(kDeath, [this, end] {
       game.sounds->SoundVid();
       end();

@@ -38,6 +38,7 @@ class Forest : public Room {
 };
 
 RoomRows Forest::story() {
+  const std::string closed = "obj_forest_door", open = "spr_forest_zz_door_op";
   std::vector<Step> steps{
       click("kidszoom")
           .pauses(0.5)
@@ -45,14 +46,12 @@ RoomRows Forest::story() {
           .sounds("aud_clk_kidszoom_forest")
           .frees({"dlg_forest_werewolf1"}),
       click("afterkenneldoor")
+          .shows({reveal(open)})  // behind the closed one, which makes room for it
           .pauses(0.5)
-          .moves([this](const Action& end) {
-            game.anim->Light("obj_forest_door", false, 1, 0.5);
-            end();
-          })
+          .takesAlong({closed})
           .pauses(0.5)
           .sounds("aud_rm_forest_open_door_after_mmg")
-          .end({remove("obj_forest_door"), reveal("spr_forest_zz_door_op")})
+          .end({remove(closed), reveal(open)})
           .logic({openGate("grm_forest_kennel")}),
   };
   for (const std::vector<Step>& part : {wolf(), family()}) steps.insert(steps.end(), part.begin(), part.end());

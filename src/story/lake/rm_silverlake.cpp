@@ -115,7 +115,7 @@ RoomRows story(Game& game) {
                   .frees({"use_lariat", "use_saw"})
                   .end({input(kWaiting)})
                   .logic({enable("gzz_silverlake_maple"), enable("gzz_silverlake_shack"),
-                          enable("gzz_silverlake_bonfire")}),
+                          enable("gzz_silverlake_bonfire"), reveal("spr_maple_maplejuice")}),
               get("antidoterecipe").opensScene(),
               use("lariat")
                   .plays("anm_silverlake_boat", "az_boat")
