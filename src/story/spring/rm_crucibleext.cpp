@@ -94,8 +94,10 @@ ZoneRows furnace(Game& game) {
                       .begin({reveal(kSetting + "1"), reveal(kSetting + "2")})
                       .frees({"use_runestoneext1", "use_runestoneext2"}),
                   part("runestoneext1", kSetting + "1", "use_runestone1", "runestone_1")
+                      .shows({opacity(kSword + "runestone_1", 1)})
                       .sounds("aud_use_runestone1ext_crucibleext"),
                   part("runestoneext2", kSetting + "2", "use_runestone2", "runestone_2")
+                      .shows({opacity(kSword + "runestone_2", 1)})
                       .sounds("aud_use_runestone1ext_crucibleext"),
                   part("hammerext", "anm_furnaceext_anm_hammer", "use_hummer", "hummer"),
                   use("swordshardext")

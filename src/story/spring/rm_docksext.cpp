@@ -85,9 +85,9 @@ ZoneRows reeds() {
                   .frees({"use_jackext"}),
               use("jackext")
                   .plays(pier, "use_jack")
-                  .end({reveal(beaver), loop(beaver, "static_b"), reveal(inRoom + "3"), reveal(inRoom + "4"),
-                        reveal(kBeaver), remove(sunken), reveal(inRoom + "2")})
-                  .logic({reveal("spr_reedsext_trinketbootext2"), reveal("spr_reedsext_redbuttonext")})
+                  .end({loop(beaver, "static_b"), reveal(inRoom + "3"), reveal(inRoom + "4"), reveal(kBeaver),
+                        remove(sunken), reveal(inRoom + "2")})
+                  .logic({reveal(beaver), reveal("spr_reedsext_trinketbootext2"), reveal("spr_reedsext_redbuttonext")})
                   .frees({"get_tileext3", "use_hornext"}),
               get("tileext3").partOf("tileext"),
               use("hornext")

@@ -121,10 +121,10 @@ ZoneRows EntryPointExt::barn() {
                   .end({opacity("spr_entrypointext_key_trinket", 1), reveal(key)})
                   .frees({"clk_barnkeyext"}),
               click("barnkeyext")
+                  .takesAlong({key})
                   .plays(door, "click_key1")
                   .sounds("aud_touch_barnkeyext_entrypointext")
-                  .begin({remove(key)})
-                  .end({remove("spr_entrypointext_key_trinket"), remove("spr_entrypointext_door_cl"),
+                  .end({remove(key), remove("spr_entrypointext_key_trinket"), remove("spr_entrypointext_door_cl"),
                         opacity("spr_entrypointext_door_op", 1)})
                   .logic({enable("gho_entrypointext_barnhoext")}),
           }};
@@ -132,7 +132,8 @@ ZoneRows EntryPointExt::barn() {
 
 // Boards, nails and paddles go in in any order, and then the river is next.
 ZoneRows EntryPointExt::boat() {
-  const std::string knife = "anm_boatext_knife", nails = "spr_boatext_nails_in_the_new_boards";
+  const std::string knife = "anm_boatext_knife", boards = "anm_boatext_wood", patch = "anm_boatext_nail",
+                    paddles = "anm_boatext_paddle", nails = "spr_boatext_nails_in_the_new_boards";
   const Names repairs{"use_boardsext", "use_nailsext", "use_paddlesext_boatext"};
   const Effect ready = when(repairs, frees("clk_boatrepair")), nailed = when({repairs[0], repairs[1]}, reveal(nails));
   return {
@@ -147,23 +148,20 @@ ZoneRows EntryPointExt::boat() {
               .plays(knife, "knife2")
               .sounds("aud_touch_dagger_entrypointext")
               .end({remove(knife), remove("spr_entrypointext_boat_up_knife"), remove("spr_entrypointext_boat_knife")}),
-          use("boardsext").plays("anm_boatext_wood", "wood").end({nailed}).logic({ready}),
-          use("nailsext")
-              .plays("anm_boatext_nail", "nail")
-              .end({reveal("spr_entrypointext_boat_nail"), nailed})
-              .logic({ready}),
+          use("boardsext").plays(boards, "wood").end({nailed}).logic({ready}),
+          use("nailsext").plays(patch, "nail").end({reveal("spr_entrypointext_boat_nail"), nailed}).logic({ready}),
           use("paddlesext_boatext")
-              .plays("anm_boatext_paddle", "paddle")
+              .plays(paddles, "paddle")
               .sounds("aud_use_paddlesext_2_entrypointext")
               .end({reveal("spr_entrypointext_boat_paddle")})
               .logic({ready}),
           click("boatrepair")
               .makesUpFor("get_emblemcentaurext1")
+              .takesAlong({boards, patch, paddles, nails})
               .plays("anm_boatext_boat", "final")
               .sounds("aud_touch_boardsext_entrypointext")
-              .begin(
-                  {remove("anm_boatext_paddle"), remove("anm_boatext_nail"), remove("anm_boatext_wood"), remove(nails)})
-              .end({remove("spr_entrypointext_boat_nail"), reveal("spr_entrypointext_boat_tr1")})
+              .end({remove(boards), remove(patch), remove(paddles), remove(nails),
+                    remove("spr_entrypointext_boat_nail"), reveal("spr_entrypointext_boat_tr1")})
               .logic({enable("gmg_entrypointext_swimmingext")})
               .then([this] { game.gates->Gate_MDown("gmg_entrypointext_swimmingext"); }),
       }};

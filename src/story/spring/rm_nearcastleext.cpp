@@ -20,10 +20,10 @@ ZoneRows attic() {
           get("clutchbagext").opensScene().end({remove("spr_nearcastleext_zz_attic_bag")}),
           use("attickeyext").shows({reveal(key)}).plays(door, "use_key").end({reveal(key)}).frees({"clk_attickeyext"}),
           click("attickeyext")
+              .takesAlong({key})
               .plays(door, "click")
               .sounds("aud_touch_attickeyext_nearcastleext")
-              .begin({remove(key)})
-              .end({opacity("spr_nearcastleext_zz_attic_doorop", 1)})
+              .end({remove(key), opacity("spr_nearcastleext_zz_attic_doorop", 1)})
               .logic({enable("gho_nearcastleext_attichoext")}),
       }};
 }

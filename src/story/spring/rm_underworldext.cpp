@@ -17,8 +17,9 @@ const std::vector<Surface> kInSkull{shelf({-160, -90}, {160, -90}, 74, {"perched
 const std::string kInRoom = "spr_underworldext_", kDemoness = "anm_underworldext_demonessa_static",
                   kFrightened = "spr_underworldext_frightened";
 
-ZoneRows skeletons() {
-  const std::string bag = "anm_skeletonsext_anm_skeletonext", door = "anm_skeletonsext_door";
+ZoneRows skeletons(Game& game) {
+  const std::string bag = "anm_skeletonsext_anm_skeletonext", door = "anm_skeletonsext_door",
+                    note = "obj_skeletonsext_note";
   return {.name = "skeletonsext",
           .steps = {
               click("skeletonext1")
@@ -26,13 +27,12 @@ ZoneRows skeletons() {
                   .sounds("aud_touch_bag_underworldext")
                   .end({reveal(kInRoom + "open_cover"), reveal(kInRoom + "mail"), reveal(kInRoom + "hilt"),
                         remove(kInRoom + "close_cover")})
-                  .logic({reveal("obj_skeletonsext_note")})
+                  .logic({reveal(note)})
                   .frees({"clk_skeletonext2"}),
               click("skeletonext2")
-                  .reads({.closed = "obj_skeletonsext_note",
-                          .opened = "spr_skeletonsext_open_mail",
-                          .caption = "skeletonsext_note"})
-                  .end({reveal(kInRoom + "mail_trtr"), remove(kInRoom + "mail")})
+                  .reads({.closed = note, .opened = "spr_skeletonsext_open_mail", .caption = "skeletonsext_note"})
+                  .end({reveal(kInRoom + "mail_trtr"), remove(kInRoom + "mail"),
+                        run([&game, note] { game.stage[note].x = 60, game.stage[note].y = 196; })})  // off the hilt
                   .frees({"get_hiltext"}),
               get("hiltext").end({remove("spr_skeletonsext_sh_hiltext"), remove(kInRoom + "hilt")}),
               use("cellkeyext")
@@ -191,7 +191,7 @@ RoomRows story(Game& game) {
               vanishes(),
               get("deadwaterext"),
           },
-      .zones = {pterodactyl(), altar(), dragonSkull(game), skeletons()},
+      .zones = {pterodactyl(), altar(), dragonSkull(game), skeletons(game)},
       .nearMisses =
           {
               {"gfx_skeletonsext_cellkeyext_zone", {"hammerext"}},

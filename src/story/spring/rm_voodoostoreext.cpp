@@ -72,7 +72,7 @@ ZoneRows nearWindow(Game& game) {
 }
 
 ZoneRows baskets() {
-  const std::string rabbit = "anm_basketsext_anm_nippers", ear = "anm_basketsext_anm_ear",
+  const std::string rabbit = "anm_basketsext_anm_nippers", amulet = "anm_basketsext_anm_ear",
                     lid = "anm_basketsext_anm_click_ear";
   return {.name = "basketsext",
           .steps = {
@@ -84,14 +84,15 @@ ZoneRows baskets() {
               get("underworldstoneext")
                   .end({remove("spr_basketsext_sh_underworldstoneext"), remove(kInRoom + "bask_stone")}),
               use("amuletkolosext")
-                  .plays(ear, "ear")
+                  .plays(amulet, "ear")
                   .end({stand(lid, "click_ear", 0), opacity(kInRoom + "bask_am", 1)})
                   .frees({"clk_amuletkolosext"}),
               click("amuletkolosext")
-                  .begin({remove(ear)})
+                  .takesAlong({amulet})
                   .plays(lid, "click_ear")
                   .sounds("aud_touch_amuletkolosext_voodoostoreext")
-                  .end({remove(kInRoom + "bask_am"), remove(kInRoom + "bask_cl"), reveal(kInRoom + "bask_op")})
+                  .end({remove(amulet), remove(kInRoom + "bask_am"), remove(kInRoom + "bask_cl"),
+                        reveal(kInRoom + "bask_op")})
                   .frees({"get_coinext", "get_hammerext"}),
               get("coinext").end({remove("spr_basketsext_sh_coinext"), remove(kInRoom + "bask_coin")}),
               get("hammerext").end({remove("spr_basketsext_click_sh_hammerext"), remove(kInRoom + "bask_ham")}),
@@ -118,13 +119,12 @@ ZoneRows candles() {
 // A magic sphere held by two claws, and a coin box with something in it.
 ZoneRows magicCorner() {
   const std::string ring = "anm_magiccornerext_anm_idle_ring", slot = "anm_magiccornerext_anm_use_coin",
-                    sphere = "anm_magiccornerext_anm_statick_sphere";
+                    sphere = "anm_magiccornerext_anm_statick_sphere", held = "anm_magiccornerext_anm_use_";
   const Names claws{"use_clawext1", "use_clawext2"};
   // Each goes to the side that has the other's number.
   const auto claw = [&](const std::string& number, const std::string& side, const std::string& shown) {
-    const std::string held = "anm_magiccornerext_anm_use_" + side;
     return use("clawext" + number)
-        .plays(held, "use_" + side)
+        .plays(held + side, "use_" + side)
         .sounds("aud_use_claw" + number + "ext_voodoostoreext")
         .touched(ring, "idle_ring")
         .touchSounds("aud_touch_magic_sphere_voodoostoreext")
@@ -137,10 +137,11 @@ ZoneRows magicCorner() {
               claw("1", "2", "magic_ring2"),
               claw("2", "1", "magic_ring"),
               click("clawext")
-                  .begin({remove("anm_magiccornerext_anm_use_1"), remove("anm_magiccornerext_anm_use_2")})
+                  .takesAlong({held + "1", held + "2"})
                   .plays(ring, "click")
                   .sounds("aud_touch_magic_sphere_2_voodoostoreext")
-                  .end({remove("spr_voodoostoreext_ring"), reveal(kInRoom + "magic_open")})
+                  .end({remove(held + "1"), remove(held + "2"), remove("spr_voodoostoreext_ring"),
+                        reveal(kInRoom + "magic_open")})
                   .frees({"get_magicsphereext"}),
               get("magicsphereext").end({remove(sphere), remove(kInRoom + "magic_ball")}),
               use("coinext")
@@ -175,6 +176,7 @@ RoomRows story(Game& game) {
                   .begin({opacity(scroll, 1)})
                   .plays(scroll, "static_pers1")
                   .plays(kJellyfish, "static_pers3", "aud_jellyfish_magic_voodoostoreext")
+                  .takesAlong({scroll})
                   .video(opening, "aud_clk_portalext_voodoostoreext")
                   .end({remove(scroll), loop(kJellyfish, "static_pers")})
                   .frees({"clk_portalext"})
