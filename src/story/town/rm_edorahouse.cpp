@@ -240,9 +240,10 @@ void EdoraHouse::MakeObjects() {
   Room::MakeObjects();
   chats(game, kAstrid, "astrid", [this] {
     const Progress& progress = *game.progress;
-    return !progress.IsEventDone("use_keychild")     ? "astrid_toys"
-           : !progress.IsEventDone("get_astridwrap") ? "astrid_angel"
-                                                     : "astrid_story";
+    return !progress.IsEventDone("get_keychild")    ? "astrid_toys"
+           : !progress.IsEventDone("use_keychild")  ? "astrid_chest"
+           : !progress.IsEventDone("use_angelwing") ? "astrid_angel"
+                                                    : "astrid_story";
   });
 }
 

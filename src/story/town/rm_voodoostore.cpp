@@ -225,7 +225,9 @@ void VoodooStore::MakeObjects() {
   Room::MakeObjects();
   chats(game, kJellyfish, "jellyfish", [this] {
     const Progress& progress = *game.progress;
-    return !progress.IsEventDone("win_magicsphere")      ? "jellyfish_sphere"
+    const Names shards{"get_shard1", "get_shard2", "get_shard3", "get_shard4"};
+    return !progress.CheckRequirements(shards)           ? "jellyfish_sphere"
+           : !progress.IsEventDone("win_magicsphere")    ? "jellyfish_shards"
            : !progress.IsEventDone("win_plants")         ? "jellyfish_lavender"
            : !progress.IsEventDone("get_dragonmedicine") ? "jellyfish_medicine"
                                                          : "jellyfish_dragon";
