@@ -20,15 +20,20 @@ const std::string kWater = "anm_silverlake_water", kWaiting = "obj_silverlake_me
 ZoneRows boat() {
   return {.name = "boat",
           .steps = {
-              get("brokensaw").opensScene().frees({"get_lizardsquama"}),
-              get("lizardsquama"),
+              get("brokensaw")
+                  .opensScene()
+                  .end({remove("spr_silverlake_saw"), reveal("spr_silverlake_scale")})
+                  .frees({"get_lizardsquama"}),
+              get("lizardsquama").end({remove("spr_silverlake_scale")}),
               get("pot").end({remove("spr_silverlake_pot")}),
               use("antidote")
                   .plays("anm_boat_anm", "use")
                   .thenInRoom(kWater, "intoxicated")
                   .plays(kIll, "cured")
                   .sounds("aud_zz_boat_off_liquid_water")
-                  .end({remove("anm_boat_anm_smoke"), loop(kWater, "static_water"), remove(kWaiting), remove(kIll)})
+                  .end({remove("anm_boat_anm_smoke"), loop(kWater, "static_water"), remove(kWaiting),
+                        remove("spr_silverlake_fog1"), remove("spr_silverlake_fog2")})
+                  .logic({remove(kIll)})
                   .frees({"dlg_silverlake_mermaid2"})
                   .leadsTo("dlg_silverlake_mermaid2"),
           }};

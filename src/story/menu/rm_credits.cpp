@@ -17,7 +17,7 @@ class Credits : public GuestScreen {
   explicit Credits(Game& game) : GuestScreen(game, "rm_credits") {}
 
   void MakeObjects() override {
-    backdrop("lake");
+    backdrop("moonlit_lake");
     sheet("spr_credits_shade", "shade");
     heading("window_title", 110);
     for (int i = 1; i <= kScreens; ++i) {

@@ -19,7 +19,7 @@ namespace {
 constexpr int kScreens = 4, kPieces = 12, kColumns = 4;
 constexpr double kSize = 128, kLoose = 0.82, kQuarter = std::numbers::pi / 2, kTime = 0.3;
 constexpr Rect kBoard{256, 150, 4 * kSize, 3 * kSize};
-constexpr std::array<const char*, kScreens> kPictures{"docks", "castle", "lake", "mill"};
+constexpr std::array<const char*, kScreens> kPictures{"docks", "castle", "moonlit_lake", "mill"};
 const std::string kTurnLeft = "spr_screensaver_arrow1", kTurnRight = "spr_screensaver_arrow2";
 
 // Where the pieces lie: mixed up in the frame until the picture is opened, then turned and on both sides of it.

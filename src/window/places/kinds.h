@@ -19,6 +19,7 @@ void cell(Canvas& canvas, std::uint32_t seed);
 void docks(Canvas& canvas, std::uint32_t seed);
 void darkDocks(Canvas& canvas, std::uint32_t seed);
 void lake(Canvas& canvas, std::uint32_t seed);
+void moonlitLake(Canvas& canvas, std::uint32_t seed);
 void lighthouse(Canvas& canvas, std::uint32_t seed);
 
 // wilds.cpp

@@ -19,6 +19,7 @@ constexpr std::array kPlaces{
     Place{"docks", docks},
     Place{"dark_docks", darkDocks},  // their lighthouse has gone out
     Place{"lake", lake},
+    Place{"moonlit_lake", moonlitLake},
     Place{"marsh", marsh},
     Place{"wood", wood},
     Place{"castle", castle},  // seen from the way that leads to it

@@ -86,14 +86,10 @@ void pier(Canvas& canvas, std::uint32_t seed, bool lit) {
                 rgb(0x6b4f3a));
 }
 
-}  // namespace
-
-void docks(Canvas& canvas, std::uint32_t seed) { pier(canvas, seed, true); }
-void darkDocks(Canvas& canvas, std::uint32_t seed) { pier(canvas, seed, false); }
-
-void lake(Canvas& canvas, std::uint32_t seed) {
-  sky(canvas, rgb(0x5f7396), rgb(0xd9dbe2), -20);
-  for (int i = 0; i < 60; ++i) {
+// The sun comes through the morning haze where at night the moon has stood.
+void silverLake(Canvas& canvas, std::uint32_t seed, bool night) {
+  sky(canvas, night ? rgb(0x5f7396) : rgb(0x8fb0b8), night ? rgb(0xd9dbe2) : rgb(0xf3ecd2), -20);
+  for (int i = 0; night && i < 60; ++i) {
     const double high = chance(i + 200, seed);
     canvas.fill(
         disc({kLeft + (kRight - kLeft) * chance(i, seed), kTop + 210 * high}, 0.8 + 1.4 * chance(i + 400, seed)), kPale,
@@ -104,11 +100,11 @@ void lake(Canvas& canvas, std::uint32_t seed) {
   canvas.fill({[=](Point p) {
                 return -20 - (230 * std::pow(noise({p.x / 210 + 40, 0}, seed), 1.3)) - p.y;
               }},
-              rgb(0x93a3bb), 1, 3);
-  hills(canvas, 0, 70, 60, rgb(0x71858f), seed + 2);
+              night ? rgb(0x93a3bb) : rgb(0xa9bcbc), 1, 3);
+  hills(canvas, 0, 70, 60, night ? rgb(0x71858f) : rgb(0x7f9a88), seed + 2);
   water(canvas, -10, rgb(0xcfd9e2), rgb(0x7890a8), 0.6, seed);
   canvas.fill(polygon({{-230, -10}, {-170, -10}, {-80, 400}, {-320, 400}}), kPale, 0.35, 60);
-  ground(canvas, 170, rgb(0x8d9480), rgb(0x5f6b58), seed, 26);
+  ground(canvas, 170, night ? rgb(0x8d9480) : rgb(0x98a67c), night ? rgb(0x5f6b58) : rgb(0x66794f), seed, 26);
   for (int i = 0; i < 34; ++i) {
     const double side = i % 2 ? 1 : -1, x = side * (390 + 290 * chance(i, seed)),
                  foot = 190 + 20 * chance(i + 50, seed);
@@ -119,6 +115,14 @@ void lake(Canvas& canvas, std::uint32_t seed) {
   canvas.fill(polygon({{300, 70}, {520, 70}, {490, 104}, {330, 104}}), rgb(0x70513d));
   canvas.fill(stroke({296, 70}, {524, 70}, 6), rgb(0xb78d60));
 }
+
+}  // namespace
+
+void docks(Canvas& canvas, std::uint32_t seed) { pier(canvas, seed, true); }
+void darkDocks(Canvas& canvas, std::uint32_t seed) { pier(canvas, seed, false); }
+
+void lake(Canvas& canvas, std::uint32_t seed) { silverLake(canvas, seed, false); }
+void moonlitLake(Canvas& canvas, std::uint32_t seed) { silverLake(canvas, seed, true); }
 
 // The inside of a round tower, with stairs that wind up its wall.
 void lighthouse(Canvas& canvas, std::uint32_t) {
