@@ -203,7 +203,8 @@ ZoneRows Forest::bush() {
           .steps = {
               use("shoelaces")
                   .plays("anm_bush_anm_bush", "cord")
-                  .end({remove("spr_forest_zz_bush"), reveal("spr_forest_zz_bush_tr")})
+                  .end({remove("spr_forest_zz_bush"), reveal("spr_forest_zz_bush_tr"), reveal("spr_forest_zz_door_ax"),
+                        reveal("spr_forest_zz_bush_am")})
                   .frees({"get_mallet", "get_lockdetail1", "clk_clasp"}),
               get("mallet").end({remove("spr_forest_zz_door_ax")}),
               get("lockdetail1").partOf("lockdetail").end({remove("spr_forest_zz_bush_am")}),

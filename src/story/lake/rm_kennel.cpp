@@ -175,41 +175,45 @@ ZoneRows Kennel::candlesticks() {
   const std::string amulet = "anm_candlesticks_anm_hh_wolf_amulet", scroll = "spr_candlesticks_scroll";
   Effects code;
   for (const char* sign : {"1", "2", "3", "4"}) code.push_back(reveal(std::string("spr_candlesticks_code_") + sign));
-  return {.name = "candlesticks",
-          .steps =
-              {
-                  get("magnet").end({remove("spr_kennel_magnet_zz_candlesticks")}),
-                  get("glasspart").end({remove("spr_kennel_glasspart_zz_candlesticks")}),
-                  use("symbolwerewolf").plays(amulet, "wolfamulet").frees({"clk_symbolwerewolf"}),
-                  click("symbolwerewolf")
-                      .plays(amulet, "klick_wolf_amulet")
-                      .sounds("aud_zz_candlesticks_click_opens_shield")
-                      .end({opacity("spr_kennel_zz_candlesticks_open_candle", 1),
-                            remove("spr_kennel_zz_candlesticks_close_candle")})
-                      .logic({reveal(scroll), input(scroll)})
-                      .frees({"clk_prophecystory"}),
-                  click("prophecystory")
-                      .shows({unfolds(game, scroll)})
-                      .recalls({"candlesticks_vid_flashback", {"aud_vid_prophecy_1", "aud_vid_prophecy_2"}})
-                      .end({remove(scroll)})
-                      .frees({"get_starlife"})
-                      .then([this] { game.gates->Gate_MDown("gzz_kennel_candlesticks"); }),
-                  get("starlife"),
-                  use("cipherbox")
-                      .plays("anm_candlesticks_anm_papercode", "papercode")
-                      .end({opacity("spr_kennel_code_zz_candlesticks", 1)})
-                      .logic(code),
-                  win("boxcode")
-                      .uncovers("obj_candlesticks_cylinders")
-                      .plays("anm_candlesticks_anm_hh_box", "open_box")
-                      .sounds("aud_zz_candlesticks_open_cell_after_mmg")
-                      .end({remove("obj_candlesticks_cylinders"), opacity("spr_kennel_cover_open_zz_candlesticks", 1),
-                            remove("spr_kennel_cover_zz_candlesticks")})
-                      .frees({"get_lockdetail4"}),
-                  get("lockdetail4").partOf("lockdetail"),
-              },
-          .notes = {{.closed = scroll, .opened = scroll + "_open", .holds = false}},
-          .puzzle = {std::make_shared<TurnPuzzle>(game, cylinders()), {"use_cipherbox"}}};
+  return {
+      .name = "candlesticks",
+      .steps =
+          {
+              get("magnet").end({remove("spr_kennel_magnet_zz_candlesticks")}),
+              get("glasspart").end({remove("spr_kennel_glasspart_zz_candlesticks")}),
+              use("symbolwerewolf")
+                  .plays(amulet, "wolfamulet")
+                  .end({reveal("spr_kennel_zz_candlesticks_wolf")})
+                  .frees({"clk_symbolwerewolf"}),
+              click("symbolwerewolf")
+                  .plays(amulet, "klick_wolf_amulet")
+                  .sounds("aud_zz_candlesticks_click_opens_shield")
+                  .end({opacity("spr_kennel_zz_candlesticks_open_candle", 1),
+                        remove("spr_kennel_zz_candlesticks_close_candle"), remove("spr_kennel_zz_candlesticks_wolf")})
+                  .logic({reveal(scroll), input(scroll)})
+                  .frees({"clk_prophecystory"}),
+              click("prophecystory")
+                  .shows({unfolds(game, scroll)})
+                  .recalls({"candlesticks_vid_flashback", {"aud_vid_prophecy_1", "aud_vid_prophecy_2"}})
+                  .end({remove(scroll)})
+                  .frees({"get_starlife"})
+                  .then([this] { game.gates->Gate_MDown("gzz_kennel_candlesticks"); }),
+              get("starlife"),
+              use("cipherbox")
+                  .plays("anm_candlesticks_anm_papercode", "papercode")
+                  .end({opacity("spr_kennel_code_zz_candlesticks", 1)})
+                  .logic(code),
+              win("boxcode")
+                  .uncovers("obj_candlesticks_cylinders")
+                  .plays("anm_candlesticks_anm_hh_box", "open_box")
+                  .sounds("aud_zz_candlesticks_open_cell_after_mmg")
+                  .end({remove("obj_candlesticks_cylinders"), opacity("spr_kennel_cover_open_zz_candlesticks", 1),
+                        remove("spr_kennel_cover_zz_candlesticks")})
+                  .frees({"get_lockdetail4"}),
+              get("lockdetail4").partOf("lockdetail"),
+          },
+      .notes = {{.closed = scroll, .opened = scroll + "_open", .holds = false}},
+      .puzzle = {std::make_shared<TurnPuzzle>(game, cylinders()), {"use_cipherbox"}}};
 }
 
 ZoneRows Kennel::guns() {
@@ -217,7 +221,7 @@ ZoneRows Kennel::guns() {
   return {.name = "guns",
           .steps =
               {
-                  use("glasspart").plays(doors, "use_partglass").then([this] {
+                  use("glasspart").plays(doors, "use_partglass").end({remove("spr_kennel_gap")}).then([this] {
                     game.closeUps->mmgZoomShow("win_stainedglass");
                   }),
                   win("stainedglass")

@@ -64,7 +64,7 @@ ZoneRows stock(Game& game) {
                   use("toycat")
                       .plays("anm_stock_cat", "use_toycat")
                       .end({remove("anm_stock_cat_static"), loop("anm_stock_cat", "static_cat1"),
-                            remove("anm_mill_static_cat")})
+                            remove("anm_mill_static_cat"), reveal("spr_mill_awake_cat")})
                       .frees({"get_demonmark2"}),
                   get("demonmark2"),
                   use("amuletkolos").plays("anm_stock_door", "use_amuletkolos").end({remove("spr_mill_door")}),

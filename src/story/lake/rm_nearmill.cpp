@@ -102,7 +102,7 @@ RoomRows NearMill::story() {
                            .plays("anm_breakage_anm", "use_fishing_rod")
                            .sounds("aud_use_fishingrod_nearmill")
                            .frees({"get_mechanismpart2"}),
-                       get("mechanismpart2").partOf("mechanismpart"),
+                       get("mechanismpart2").partOf("mechanismpart").end({remove("spr_nearmill_zz_break_detail")}),
                    }},
           },
       .videos = {{.clips = {dragon}, .place = name, .from = {"clk_arrivedragon"}}},
