@@ -164,7 +164,8 @@ ZoneRows geyser() {
               click("tinbarext")
                   .plays(form, "click_tinbar1")
                   .sounds("aud_touch_tinbarext_crucibleext")
-                  .end({remove(pattern + "_basa0"), opacity(pattern + "_basa", 1), opacity(pattern, 1)})
+                  .end({remove(kInRoom + "form"), remove(pattern + "_basa0"), opacity(pattern + "_basa", 1),
+                        opacity(pattern, 1)})
                   .frees({"get_tinpatternext"}),
               get("tinpatternext").end({remove(pattern)}),
               use("mittenext")

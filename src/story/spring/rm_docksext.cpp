@@ -52,7 +52,8 @@ ZoneRows dray(Game& game) {
 }
 
 ZoneRows fence(Game& game) {
-  const std::string bees = "anm_fenceext_bee", umbrella = "spr_fenceext_umbrella";  // the wheel falls into it
+  const std::string bees = "anm_fenceext_bee", umbrella = "spr_fenceext_umbrella",  // the wheel falls into it
+      inRoom = "spr_docksext_zz_fenceext_";
   return {.name = "fenceext",
           .steps = {
               use("honeyext")
@@ -61,11 +62,11 @@ ZoneRows fence(Game& game) {
                   .end({loop(bees, "statick_barrel"), reveal("spr_docksext_zz_fenceext"),
                         remove("anm_docksext_anm_statick_bee")})
                   .frees({"get_tileext2", "use_umbrellaext"}),
-              get("tileext2").partOf("tileext").end({remove("spr_fenceext_tile_shad")}),
+              get("tileext2").partOf("tileext").end({remove("spr_fenceext_tile_shad"), remove(inRoom + "tile")}),
               use("umbrellaext")
                   .shows({reveal(umbrella)})
                   .plays("anm_fenceext_use_umbrella", "use_umbrella")
-                  .end({reveal(umbrella)})
+                  .end({reveal(umbrella), remove(inRoom + "wheel"), reveal(inRoom + "umbrella")})
                   .frees({"get_mechanismext2"})
                   .leadsTo("get_mechanismext2"),
               get("mechanismext2").partOf("mechanismext"),
@@ -86,10 +87,10 @@ ZoneRows reeds() {
               use("jackext")
                   .plays(pier, "use_jack")
                   .end({loop(beaver, "static_b"), reveal(inRoom + "3"), reveal(inRoom + "4"), reveal(kBeaver),
-                        remove(sunken), reveal(inRoom + "2")})
+                        remove(sunken), reveal(inRoom + "2"), reveal(inRoom + "tile")})
                   .logic({reveal(beaver), reveal("spr_reedsext_trinketbootext2"), reveal("spr_reedsext_redbuttonext")})
                   .frees({"get_tileext3", "use_hornext"}),
-              get("tileext3").partOf("tileext"),
+              get("tileext3").partOf("tileext").end({remove(inRoom + "tile")}),
               use("hornext")
                   .plays(beaver, "use_horn1")
                   .end({hide(beaver), remove(kBeaver)})

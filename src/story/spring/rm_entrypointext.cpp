@@ -148,12 +148,18 @@ ZoneRows EntryPointExt::boat() {
               .plays(knife, "knife2")
               .sounds("aud_touch_dagger_entrypointext")
               .end({remove(knife), remove("spr_entrypointext_boat_up_knife"), remove("spr_entrypointext_boat_knife")}),
-          use("boardsext").plays(boards, "wood").end({nailed}).logic({ready}),
-          use("nailsext").plays(patch, "nail").end({reveal("spr_entrypointext_boat_nail"), nailed}).logic({ready}),
+          use("boardsext")
+              .plays(boards, "wood")
+              .end({nailed, reveal("spr_entrypointext_boat_boards"), remove("spr_entrypointext_boat_hole")})
+              .logic({ready}),
+          use("nailsext")
+              .plays(patch, "nail")
+              .end({reveal("spr_entrypointext_boat_nail"), remove("spr_entrypointext_boat_planks"), nailed})
+              .logic({ready}),
           use("paddlesext_boatext")
               .plays(paddles, "paddle")
               .sounds("aud_use_paddlesext_2_entrypointext")
-              .end({reveal("spr_entrypointext_boat_paddle")})
+              .end({reveal("spr_entrypointext_boat_paddle"), remove("spr_entrypointext_boat_oarlocks")})
               .logic({ready}),
           click("boatrepair")
               .makesUpFor("get_emblemcentaurext1")
@@ -161,7 +167,8 @@ ZoneRows EntryPointExt::boat() {
               .plays("anm_boatext_boat", "final")
               .sounds("aud_touch_boardsext_entrypointext")
               .end({remove(boards), remove(patch), remove(paddles), remove(nails),
-                    remove("spr_entrypointext_boat_nail"), reveal("spr_entrypointext_boat_tr1")})
+                    remove("spr_entrypointext_boat_nail"), remove("spr_entrypointext_boat_boards"),
+                    remove("spr_entrypointext_boat_paddle"), reveal("spr_entrypointext_boat_tr1")})
               .logic({enable("gmg_entrypointext_swimmingext")})
               .then([this] { game.gates->Gate_MDown("gmg_entrypointext_swimmingext"); }),
       }};

@@ -78,14 +78,14 @@ ZoneRows table() {
   const std::string flap = "anm_tableext_door", top = "anm_tableext_table";
   return {.name = "tableext",
           .steps = {
-              get("mechanismext1").partOf("mechanismext").end({remove("spr_tableext_sh_mechanismext1")}),
+              get("mechanismext1").partOf("mechanismext").end({remove(kInRoom + "gear_tr")}),
               use("rulerext").plays(flap, "open_door").end({remove(kInRoom + "table_tr")}).frees({"get_hornext"}),
-              get("hornext").end({remove("spr_tableext_sh_hornext")}),
+              get("hornext").end({remove(kInRoom + "horn_tr")}),
               use("leverext")
                   .plays(top, "door_table_open")
                   .end({remove(kInRoom + "doortable_tr"), reveal(kInRoom + "arm_1_tr")})
                   .frees({"get_nippersext"}),
-              get("nippersext").end({remove("spr_tableext_sh_nippersext")}),
+              get("nippersext").end({remove(kInRoom + "nippers_tr")}),
           }};
 }
 
@@ -108,21 +108,21 @@ ZoneRows dashboard() {
           .steps = {
               click("brokespringext")
                   .plays(spring, "first_click")
-                  .end({stand(spring, "idle_click_spring", 0)})
+                  .end({stand(spring, "idle_click_spring", 0), remove(kInRoom + "broken_tr")})
                   .frees({"use_springext"}),
               button("green", "red"),
               button("red", "green"),
               get("leverext").end({remove(kInRoom + "lever_tr")}),
               use("springext")
                   .plays(spring, "use_spring")
-                  .end({stand(spring, "click_button_spring", 0)})
+                  .end({stand(spring, "click_button_spring", 0), reveal(kInRoom + "mended_tr")})
                   .frees({"clk_springext"}),
               click("springext")
                   .plays(spring, "click_button_spring")
                   .sounds("aud_touch_spring_2_lighthousetowerext")
-                  .end({remove(kInRoom + "dashcover_tr")})
+                  .end({remove(kInRoom + "dashcover_tr"), remove(kInRoom + "mended_tr")})
                   .frees({"get_mechanismext3"}),
-              get("mechanismext3").partOf("mechanismext").end({remove("spr_dashboardext_mechanismext3_tr")}),
+              get("mechanismext3").partOf("mechanismext").end({remove(kInRoom + "gear3_tr")}),
           }};
 }
 

@@ -42,8 +42,8 @@ ZoneRows suitcase() {
               click("zipsuitcaseext")
                   .plays(lock, "click_mehanizm1")
                   .sounds("aud_touch_zipsuitcaseext_nearcastleext")
-                  .begin({opacity(inRoom + "op", 1), remove(inRoom + "cl"), opacity(inRoom + "key", 1),
-                          opacity(inRoom + "ietter", 1)})
+                  .begin({opacity(inRoom + "op", 1), remove(inRoom + "cl"), remove(inRoom + "gear"),
+                          opacity(inRoom + "key", 1), opacity(inRoom + "ietter", 1)})
                   .logic({reveal("spr_suitcaseext_roll"), reveal("spr_suitcaseext_attickeyext")})
                   .frees({"clk_notesuitcaseext"}),
               click("notesuitcaseext")

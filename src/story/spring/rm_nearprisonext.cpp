@@ -63,7 +63,7 @@ ZoneRows eagle(Game& game) {
           get("bagjailerext").opensScene().end({remove("spr_nearprisonext_bagjailerext")}).frees({"use_spatulaext"}),
           use("spatulaext")
               .plays(resin, "use_spatula")
-              .end({remove("spr_nearprisonext_resin")})
+              .end({remove("spr_nearprisonext_resin"), reveal("spr_nearprisonext_scraped")})
               .frees({"get_prisonsymbolext2"}),
           get("prisonsymbolext2").partOf("prisonsymbolext").end({remove("spr_nearprisonext_prisonsymbolext2")}),
           use("nestlingext")

@@ -52,7 +52,9 @@ Step figurine(const std::string& who, const std::string& other, const std::strin
   Step step = use(who + "figurineext")
                   .plays("anm_altarext_fig" + number, "open_figurine" + number)
                   .playsLast({both[1]}, "anm_underworldext_zz_altarext", "zz_altarext", "aud_open_wall_underworldext")
-                  .end({reveal(kInRoom + "figurine" + number)})
+                  .end({reveal(kInRoom + "figurine" + number), remove(kInRoom + "pedestal" + number),
+                        when(both, remove(kInRoom + "skull1")), when(both, remove("anm_altarext_skull")),
+                        when(both, reveal("spr_altarext_broken_wall")), when(both, remove("spr_altarext_wall"))})
                   .logic({when(both, enable("gho_underworldext_behindaltarext"))});
   step.played.back().inRoom = true;
   return step;
@@ -69,7 +71,7 @@ ZoneRows altar() {
                   get("pendantext").end({remove(kInRoom + "pendantext")}).frees({"use_skullext"}),
                   use("skullext")
                       .plays("anm_altarext_skull", "skull_open")
-                      .end({reveal(kInRoom + "skull1"), remove(kInRoom + "cover")})
+                      .end({reveal(kInRoom + "skull1"), remove(kInRoom + "cover"), reveal(kInRoom + "scepterext")})
                       .frees({"get_scepterext"}),
                   get("scepterext").end({remove("spr_altarext_sh_stick"), remove(kInRoom + "scepterext")}),
                   figurine("demoness", "demon", "1"),
@@ -92,7 +94,7 @@ ZoneRows pterodactyl() {
               click("pendantext")
                   .plays(arm, "click_amulet")
                   .sounds("aud_touch_pendantext_underworldext")
-                  .end({remove(kInRoom + "arm_close"), reveal(kInRoom + "arm_open")})
+                  .end({remove(kInRoom + "arm_close"), remove(kInRoom + "amulet"), reveal(kInRoom + "arm_open")})
                   .frees({"get_cellkeyext"})
                   .leadsTo("get_cellkeyext"),
               get("cellkeyext").end({remove("spr_pterodactylext_sh_cellkeyext"), remove(kInRoom + "key")}),

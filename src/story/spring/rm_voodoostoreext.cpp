@@ -131,26 +131,27 @@ ZoneRows magicCorner() {
         .end({opacity(kInRoom + shown, 1)})
         .logic({when(claws, frees("clk_clawext"))});
   };
-  return {.name = "magiccornerext",
-          .steps = {
-              get("spoonext").end({remove(kInRoom + "magic_spoon")}),
-              claw("1", "2", "magic_ring2"),
-              claw("2", "1", "magic_ring"),
-              click("clawext")
-                  .takesAlong({held + "1", held + "2"})
-                  .plays(ring, "click")
-                  .sounds("aud_touch_magic_sphere_2_voodoostoreext")
-                  .end({remove(held + "1"), remove(held + "2"), remove("spr_voodoostoreext_ring"),
-                        reveal(kInRoom + "magic_open")})
-                  .frees({"get_magicsphereext"}),
-              get("magicsphereext").end({remove(sphere), remove(kInRoom + "magic_ball")}),
-              use("coinext")
-                  .plays(slot, "use_coin1")
-                  .end({remove(kInRoom + "magic_bolts")})
-                  .frees({"get_doorhandleext"})
-                  .leadsTo("get_doorhandleext"),
-              get("doorhandleext").end({remove(kInRoom + "magic_handl")}),
-          }};
+  return {
+      .name = "magiccornerext",
+      .steps = {
+          get("spoonext").end({remove(kInRoom + "magic_spoon")}),
+          claw("1", "2", "magic_ring2"),
+          claw("2", "1", "magic_ring"),
+          click("clawext")
+              .takesAlong({held + "1", held + "2"})
+              .plays(ring, "click")
+              .sounds("aud_touch_magic_sphere_2_voodoostoreext")
+              .end({remove(held + "1"), remove(held + "2"), remove("spr_voodoostoreext_ring"),
+                    remove(kInRoom + "magic_ring"), remove(kInRoom + "magic_ring2"), reveal(kInRoom + "magic_open")})
+              .frees({"get_magicsphereext"}),
+          get("magicsphereext").end({remove(sphere), remove(kInRoom + "magic_ball")}),
+          use("coinext")
+              .plays(slot, "use_coin1")
+              .end({remove(kInRoom + "magic_bolts")})
+              .frees({"get_doorhandleext"})
+              .leadsTo("get_doorhandleext"),
+          get("doorhandleext").end({remove(kInRoom + "magic_handl")}),
+      }};
 }
 
 RoomRows story(Game& game) {
