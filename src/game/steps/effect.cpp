@@ -12,11 +12,12 @@ namespace game {
 
 namespace {
 
-// An item that opens has changed in the bar as well.
-void showInBar(Game& game, const Object& scenery) {
+// An item that opens has changed in the bar as well. What is opened has that name, or has looked like the item.
+void showInBar(Game& game, const Object& scenery, const std::string& before) {
   const std::string item = word(scenery.name, 1);
-  if (scenery.name == "anm_" + item + "_anm" && game.stage.parent(scenery.name) == "inv_complex_" + item)
-    game.stage["inv_" + item].drawing = scenery.drawing;
+  if (game.stage.parent(scenery.name) != "inv_complex_" + item) return;
+  std::string& drawing = game.stage["inv_" + item].drawing;
+  if (scenery.name == "anm_" + item + "_anm" || drawing == before) drawing = scenery.drawing;
 }
 
 bool isSeen(const Game& game, const Object& object) {
@@ -42,13 +43,15 @@ void apply(Game& game, const Effect& effect) {
       break;
     case Verb::Opacity: object.opacity = effect.value; break;
     case Verb::Input: object.input = effect.value != 0; break;
-    case Verb::Stand:
+    case Verb::Stand: {
+      const std::string drawing = object.drawing;
       game.motion.stop(effect.object, Channel::Sequence);
       object.sequence = effect.other;
       object.frame = effect.value;
       if (effect.value > 0) nameAfter(game, object, effect.object + "_" + effect.other);
-      showInBar(game, object);
+      showInBar(game, object, drawing);
       break;
+    }
     case Verb::Loop:
       game.motion.playLoop(effect.object, effect.other);
       nameAfter(game, object, effect.object + "_" + effect.other);

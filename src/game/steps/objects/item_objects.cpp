@@ -22,8 +22,9 @@ void makeItem(Game& game, const std::string& name) {
 }
 
 void makeParts(Game& game, const std::string& whole) {
+  Object& item = game.stage[whole];
+  item.drawing = drawingOf(game, game.platform.drawings.has(whole + "_all") ? whole + "_all" : whole);
   if (game.stage.exists("back " + whole)) return;
-  const Object& item = game.stage[whole];
   const Rect drawing{-30, -44, 60, 50};
   // What is still missing shines through the paper.
   Object& paper = makeObject(game, "back " + whole, whole, {0, drawing.top + drawing.height / 2}, "flat");
@@ -40,7 +41,7 @@ void makeParts(Game& game, const std::string& whole) {
     const std::string name = whole + std::to_string(n + 1);
     Object& piece = game.stage.create(Kind::Sprite, name, whole);
     piece.look = item.look;
-    piece.drawing = drawingOf(game, game.platform.drawings.has(whole + "_all") ? whole + "_all" : whole);
+    piece.drawing = item.drawing;
     piece.label = item.label;
     piece.width = item.width;
     piece.height = item.height;
