@@ -83,6 +83,9 @@ class Composer {
         bar.notes.push_back({beat * theme_.beat, &kDrum, 70, beat == 0 ? 1 : chance_.between(.4, .7)});
     if (verse % 2) ripple(bar, chord);
     if (sings_) sing(bar, verse, place, chord, home);
+    // So many notes would be louder than all other music, and than who tells the film.
+    if (theme_.drum)
+      for (Note& note : bar.notes) note.loudness *= .7;
     std::stable_sort(bar.notes.begin(), bar.notes.end(), [](const Note& a, const Note& b) { return a.at < b.at; });
     return bar;
   }

@@ -90,7 +90,7 @@ const Gesture kRustle{{0, 1, .7}, {.1, 1.3, 1}, {.23, 1.1, .6}};
 const Gesture kCall{{0}, {.14, 1.2, .8}, {.36, .95, .7}};
 const Gesture kBarks{{0}, {.24, .95, .9}};
 const Gesture kRoar{{0}, {.25, .8, .9, 1.3}};
-const Gesture kBreathe{{0, 1.25, .6}, {1.6, .9}};
+const Gesture kBreathe{{0, 1.25, .3}, {1.6, .9, .5}};
 const Gesture kDull{{0, 2, .9}, {.13, 1.5, .9}};
 const Gesture kAsk{{0, .75, .6}, {.16, 1, .7}};
 const Gesture kReady{{0, 1.5, .5}, {.2, 2, .6}};
@@ -129,11 +129,12 @@ const Word kWords[]{
     {"flashback prophecy", &kDream, &kBed},
     {"mgenter skip reset", &kMagic, &kSink},
     {"ho_clk", &kChime, &kFind},
-    {"get_inv", &kButton, &kTake},
+    {"get_inv", &kButton, &kFind},
     {"click_menu clk_menu count select", &kButton, &kTap},
 
-    // A video that goes on and on.
+    // Who breathes: in a video that goes on and on; in the fog, and in a cage.
     {"static", &kBreath, &kBreathe},
+    {"fogzoom kidszoom", &kBreath, &kTap},
 
     // What is done.
     {"corkscrew cap bung", &kCork, &kPop},  // whatever it opens
@@ -148,7 +149,7 @@ const Word kWords[]{
 
     // Tools, which do their own work.
     {"forging", &kMetal, &kHammer},
-    {"harding demonmgext_click", &kWater, &kPour},
+    {"harding demonmgext", &kWater, &kPour},
     {"saw rasp sharpening", &kBlade, &kSaw},
     {"knife saber sword dagger scissors axe nippers blade", &kBlade, &kSlice},
     {"hammer pick nails nailpuller", &kMetal, &kHammer},
@@ -162,7 +163,7 @@ const Word kWords[]{
     // What things are made of.
     {"magic crystal sphere star spell levitation disappearance symbol runestone sun", &kMagic, &kGlitter},
     {"water liquid blood juice tears honey oil broth ink heal potion sponge solvent medicine insecticide fish "
-     "lemon", &kWater, &kPour},
+     "lemon silverlake_hand", &kWater, &kPour},
     {"candlesticks candlefireless", &kMetal, nullptr},
     {"fire torch petards candle matches bellows furnace", &kFlame, &kTap},
     {"paper order envelope prescription recipe map card book foliant folder evidence label portrait picture scroll "
@@ -170,20 +171,21 @@ const Word kWords[]{
     {"cloth rag curtain wrap shawl rope shoelaces thread longnet scopenet netext brokennet web mitten bag purse leather "
      "astrid vampiressa get_to_us umbrella feather wing cat teddybear overall overseerthings "
      "lariat hook suitcase oakum resin ladder", &kCloth, &kRustle},
-    {"leaf leaves plant weed bush branch flower wreath mandrakeroot pollenflask nuts apple pepper", &kLeaf, &kRustle},
+    {"leaf leaves plant weed bush branch flower wreath mandrakeroot pollenflask nuts apple pepper "
+     "garins", &kLeaf, &kRustle},
     {"boots oldboot trinketboot", &kStep, &kSteps},
     {"gate", &kIron, &kOpen},
-    {"glass flask flusk flacon bottle bank jug vase plate mirror lantern shard ruby pot sphere lens binoculars glasses",
-     &kGlass, nullptr},
-    {"metal silver chain coin badge medallion amulet emblem crest crown scepter lock latch hook anchor spoon ladle "
-     "tweezers clasp trap tin weights scales plummet horseshoe ring statuette figurine figure pendant buckle "
-     "button plate shield bucket seal cell magnet pipe hilt sign trinket icon form", &kMetal, nullptr},
-    {"stone skull bone claw fang tumb hexahedron mosaic cargo altar wall horn mark fountain tile lion councilcascet",
-     &kStone, nullptr},
+    {"glass flask flusk flacon bottle bank jug vase plate mirror lantern shard ruby pot sphere lens binoculars glasses "
+     "eyebat", &kGlass, nullptr},
+    {"metal silverchains chain coin badge medallion amulet emblem crest crown scepter lock latch hook anchor spoon "
+     "ladle tweezers clasp trap tin weights scales plummet horseshoe ring statuette figurine figure pendant buckle "
+     "button plate shield bucket seal cell_down down_cell magnet pipe hilt sign trinket icon form", &kMetal, nullptr},
+    {"stone skull bone claw fang tumb hexahedron mosaic cargo altar wall horn mark fountain tile lion councilcascet "
+     "dragonheart", &kStone, nullptr},
 
     // What lives.
     {"dog", &kBark, &kBarks},
-    {"drago attack wolf demon monster centaur scare carnivorous", &kBeast, &kRoar},
+    {"drago dragon attack wolf demon demoho monster centaur scare carnivorous", &kBeast, &kRoar},
     {"crow eagle chicken", &kCaw, &kCall},
     {"spider insects ladybug butterfly", &kLeaf, &kRustle},
     {"bird nestling squirrel bat phoenix", &kBird, &kCall},
