@@ -157,6 +157,8 @@ ZoneRows Street::birdhouse() {
           .steps = {
               use("garins")
                   .plays(bird, "bird_use")
+                  .takesAlong({bird})
+                  .video("vid_birdhouse_bird")
                   .touched(bird, "bird_click", "bird_st")
                   .touchSounds("aud_touch_bird_street")
                   .end({remove(bird), remove("spr_street_bird"), reveal("spr_birdhouse_feather_sh"),
