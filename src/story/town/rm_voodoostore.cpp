@@ -187,11 +187,13 @@ ZoneRows VoodooStore::magicSphere() {
 ZoneRows VoodooStore::plants() {
   const SwapRows shelf = labels();
   const std::string plants = "anm_voodooplants_anm", tears = "spr_voodooplants_unicorntears",
-                    inRoom = "spr_voodoostore_zz_vood_tr";
+                    inRoom = "spr_voodoostore_zz_vood_tr", spray = "vid_voodooplants_spray";
   return {.name = "voodooplants",
           .steps =
               {
                   use("insecticide")
+                      .video(spray)
+                      .takesAlong({spray})
                       .plays(plants, "use_needinsecticide1")
                       .end({stand(plants, "click_plants", 0)})
                       .frees({"clk_voodooplants"}),
