@@ -106,6 +106,7 @@ RoomRows story(Game& game) {
       for (const std::string& room : region.rooms) game.ui.map->RoomLock(room, true);
     };
     rows.steps.push_back(click(GetObjectName(region.close()))
+                             .shows({hide(region.gate())})
                              .plays(kPortal, "portal_close")
                              .sounds("aud_close_portal_sacredsourceext")
                              .end({hide(region.gate())})
