@@ -46,12 +46,14 @@ ZoneRows shoeRack(Game& game) {
               use("trinketbootext1")
                   .shows({reveal("spr_shoerackext_door_trinketboot_1_tr")})
                   .plays(door, "use_trinketboot_green")
+                  .pauses(0.5)
                   .sounds("aud_use_trinketboot1ext_lighthousetowerext")
                   .end({reveal("spr_shoerackext_door_trinketboot_1_tr"), reveal(kInRoom + "green_tr")})
                   .then(comesNear(game, "win_bootsext", both)),
               use("trinketbootext2")
                   .shows({reveal("spr_shoerackext_door_trinketboot_2_tr")})
                   .plays(door, "use_trinketboot_blue")
+                  .pauses(0.5)
                   .sounds("aud_use_trinketboot2ext_lighthousetowerext")
                   .end({reveal("spr_shoerackext_door_trinketboot_2_tr"), reveal(kInRoom + "blueboot_tr")})
                   .then(comesNear(game, "win_bootsext", both)),
