@@ -15,7 +15,8 @@ const std::vector<Surface> kInSkull{shelf({-160, -90}, {160, -90}, 74, {"perched
                                     heap({-150, 20}, {150, 20}, 60, 70)};
 
 const std::string kInRoom = "spr_underworldext_", kDemoness = "anm_underworldext_demonessa_static",
-                  kFrightened = "spr_underworldext_frightened";
+                  kFrightened = "spr_underworldext_frightened", kWaters = "spr_underworldext_waters",
+                  kSword = "anm_underworldext_use_magicswordext";
 
 ZoneRows skeletons(Game& game) {
   const std::string bag = "anm_skeletonsext_anm_skeletonext", door = "anm_skeletonsext_door",
@@ -158,7 +159,7 @@ Step vanishes() {
                          .sound = "aud_vid_disappearance",
                          .voice = "aud_disappearance_1_voc",
                          .skipAfter = 0})
-                  .end({remove(kFrightened)})
+                  .end({remove(kFrightened), remove(kWaters), remove(kSword)})
                   .frees({"get_deadwaterext"})
                   .leadsTo("get_deadwaterext");
   step.talked.reset();  // nobody says anything
@@ -167,7 +168,8 @@ Step vanishes() {
 
 RoomRows story(Game& game) {
   const std::string crucible = "grm_underworldext_crucibleext", waters = "gmg_underworldext_demonmgext",
-                    lava = "anm_underworldext_az_lava_use_chain", sword = "anm_underworldext_use_magicswordext";
+                    lava = "anm_underworldext_az_lava_use_chain";
+  const Effects frightened{reveal(kSword), hide(kDemoness), reveal(kFrightened), reveal(kWaters)};
   return {
       .name = "underworldext",
       .exits = {"grm_underworldext_voodoostoreext", "gho_underworldext_behindaltarext", waters, crucible},
@@ -187,9 +189,9 @@ RoomRows story(Game& game) {
                   .sounds("aud_touch_chains_underworldext")
                   .logic({openGate(crucible)}),
               use("magicswordext")
-                  .shows({reveal(sword), hide(kDemoness), reveal(kFrightened)})
-                  .plays(sword, "use_magicswordext")
-                  .end({remove(sword), hide(kDemoness), reveal(kFrightened)})
+                  .shows(frightened)
+                  .plays(kSword, "use_magicswordext")
+                  .end(frightened)
                   .logic({enable(waters)})
                   .then([&game, waters] { game.gates->Gate_MDown(waters); }),
               vanishes(),
