@@ -12,15 +12,13 @@ const std::string kAsks = "vid_squirrel_vid_squirrel_asks_42", kEatsApple = "vid
                   kEatsNut = "vid_squirrel_vid_squirrel_eat_nut_40";
 
 ZoneRows fireGate() {
-  const std::string flames = "anm_firegate_use_firestick";
   const auto last = [] { return when({"get_leatherbag", "get_firetorch"}, frees("use_magicamulet")); };
   return {.name = "firegate",
           .steps = {
               get("leatherbag").opensScene().end({remove("spr_swamps_leatherbag")}).logic({last()}),
               use("torch")
                   .shows({reveal("spr_firegate_firetorch")})
-                  .plays(flames, "use_firestick")
-                  .end({remove(flames)})
+                  .plays("anm_firegate_use_firestick", "use_firestick")
                   .frees({"get_firetorch"})
                   .leadsTo("get_firetorch"),
               get("firetorch").logic({last()}),
@@ -130,13 +128,14 @@ RoomRows story(Game& game) {
           .sounds = {{"aud_rm_swamps_fire_env", room, {}, {"use_magicamulet"}},
                      {"aud_zz_firegate_env", "zz_firegate"},
                      {"aud_zz_squirrel_env", "zz_squirrel"}},
-          .thoughts = {{fed, "swamps_fed_squirrel"}},
+          .thoughts = {{fed, "swamps_fed_squirrel"}, {"obj_firegate_fire", "firegate_fire"}},
           .nearMisses = {
               {"gfx_hut_windowhandle_zone", {"turntable"}},
               {"gfx_hut_solventsponge_zone", {"sponge", "firetorch"}},
               {"gfx_squirrel_apple_zone", {"scopenet"}},
               {"gfx_swamps_magicamulet_zone", {"sponge"}},
               {"gfx_firegate_torch_zone", {"oakum", "resin"}},
+              {"gfx_firegate_torch_zone", {"sponge"}, "inv_sponge_on_gfx_swamps_magicamulet_zone"},
           }};
 }
 
