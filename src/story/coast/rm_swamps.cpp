@@ -42,7 +42,10 @@ ZoneRows hut() {
                   .end({opacity("spr_swamps_windowhandle", 1), remove("spr_swamps_windowhandl")})
                   .frees({"get_opener", "use_solventsponge"}),
               get("opener"),
-              use("solventsponge").plays(door, "sponge_use").frees({"get_dragonheart"}),
+              use("solventsponge")
+                  .plays(door, "sponge_use")
+                  .end({opacity("spr_swamps_clean_box", 1), remove("spr_swamps_windowhandle")})
+                  .frees({"get_dragonheart"}),
               get("dragonheart"),
           }};
 }
@@ -120,10 +123,16 @@ RoomRows story(Game& game) {
                    .place = room,
                    .from = {"clk_villainonhorse"},
                    .until = {"use_magicamulet"}},
-                  {.clips = {"vid_swamps_squirrel_48"}, .place = room, .from = {"clk_villainonhorse"}},
+                  {.clips = {"vid_swamps_squirrel_48"},
+                   .place = room,
+                   .from = {"clk_villainonhorse"},
+                   .until = {"use_nuts"}},
+                  {.clips = {"vid_swamps_fed_squirrel"}, .place = room, .from = {"use_nuts"}},
                   {.clips = {"vid_squirrel_vid_squirrel_static_48"},
                    .place = "zz_squirrel",
+                   .until = {"use_nuts"},
                    .reactions = {kAsks, kEatsApple, kEatsNut}},
+                  {.clips = {"vid_squirrel_fed"}, .place = "zz_squirrel", .from = {"use_nuts"}},
               },
           .sounds = {{"aud_rm_swamps_fire_env", room, {}, {"use_magicamulet"}},
                      {"aud_zz_firegate_env", "zz_firegate"},
