@@ -82,7 +82,7 @@ ZoneRows fountain() {
                   .frees({"get_silverkey"}),
               get("silverkey").end({remove("spr_fountain_sh_silverkey")}),
               use("ladle").plays(water, "use_ladlewater2").frees({"get_ladlewater"}).leadsTo("get_ladlewater"),
-              get("ladlewater"),
+              get("ladlewater").end({remove(water)}),
           }};
 }
 
