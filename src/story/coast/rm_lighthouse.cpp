@@ -128,8 +128,7 @@ ZoneRows Lighthouse::net() {
                   .hinted([this] { keypad_.hint(); })
                   .plays(door, "open_door")
                   .sounds("aud_mmg_combination_win")
-                  .end({remove("spr_lighthouse_zz_net_door_cloce"), reveal("spr_lighthouse_zz_net_door_open"),
-                        remove("spr_lighthouse_zz_net_combination")})
+                  .end({remove("spr_lighthouse_zz_net_door_cloce"), reveal("spr_lighthouse_zz_net_door_open")})
                   .frees({"get_mosaicpart3", "get_anchoramulet"})
                   .logic({reveal(photo), input(photo)}),
               get("mosaicpart3").partOf("mosaicpart").end({remove("spr_lighthouse_mosaicpart3")}),
