@@ -18,8 +18,8 @@ namespace {
 const std::string kVampiress = "anm_nearcastle_static_vampir", kCrows = "vid_nearcastle_vid_crow_static",
                   kAngry = "vid_nearcastle_vid_crow_angry", kFlight = "vid_nearcastle_vid_crow_flyaway",
                   kLock = "gmg_nearcastle_castlelock", kPile = "spr_nearcastle_zz_bo_bones";
-constexpr int kPiles = 4;      // of bones
-constexpr double kGoes = 0.4;  // seconds until one is gone
+constexpr int kPiles = 4;       // of bones
+constexpr double kGoes = 0.25;  // seconds until one is gone
 
 ZoneRows silverChains(Game& game) {
   const auto cry = [&game] {
