@@ -4,6 +4,7 @@
 #include "game/core/navigation.h"
 #include "game/rules/hints.h"
 #include "game/rules/progress.h"
+#include "game/services/notes.h"
 #include "game/steps/objects/place_objects.h"
 #include "game/steps/steps.h"
 #include "playing/playing.h"
@@ -31,7 +32,11 @@ struct Bag : Module {
   }
 };
 
-RoomRows hall() { return {.name = "hall", .zones = {{.name = "chest", .steps = {click("lid")}}}}; }
+RoomRows hall() {
+  return {.name = "hall",
+          .zones = {{.name = "chest", .steps = {click("lid")}}},
+          .notes = {{.closed = "spr_hall_letter", .opened = "spr_hall_letter_big"}}};
+}
 
 void trip(Game& game, const std::string&) {
   game.ui.WidgetAdd("int_frame_subroom", 8);
@@ -73,6 +78,17 @@ TEST(ItemViewer, OpensAnItemAndMakesTheLastPickUpsItself) {
   EXPECT_EQ(life, "preopen open preclose close preopen open preclose close ");
   EXPECT_EQ(viewer.GetCurrentName(), "");
   EXPECT_FALSE(play["int_complex_inv"].visible);
+}
+
+TEST(ItemViewer, PutsANoteBackThatItWouldCover) {
+  SaveFolder saves;
+  Playing play(trip, saves.path);
+  play.click("spr_hall_letter");
+  ASSERT_EQ(play.game().notes->NoteOpened(), "spr_hall_letter_big");
+  play.game().ui.viewer->Show("inv_complex_bag");
+  play.settle();
+  EXPECT_EQ(play.game().notes->NoteOpened(), "");
+  EXPECT_TRUE(play.game().ui.viewer->IsOnScreen());
 }
 
 }  // namespace

@@ -15,6 +15,7 @@
 #include "game/rules/progress.h"
 #include "game/rules/puzzles.h"
 #include "game/services/locks.h"
+#include "game/services/notes.h"
 #include "game/services/place_hooks.h"
 #include "game/steps/steps.h"
 
@@ -71,6 +72,7 @@ void ItemViewer::Show(const std::string& scene) {
   object.clip = kField;
   object.inputArea = kScene;  // a press that finds nothing in it must not close it
   game.stage.attach(scene, skin);
+  game.notes->NoteHide();
   if (game.navigation->IsInSubRoom() && !game.zones->closing()) game.navigation->CloseSubRoom();
   game.locks->LockCustom("complex", true);
   appear(Channel::Opacity, {{0, Both, 0}, {kTime, Both, 1}}, [this] { shown(); });
