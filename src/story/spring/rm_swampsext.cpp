@@ -112,7 +112,8 @@ SlideRows tiles() {
 ZoneRows box(Game& game) {
   const Names both{"use_puzzlepieceext1", "use_puzzlepieceext2"};
   const std::string cover = "anm_boxext_cover", first = "anm_boxext_puzzlepieceext1",
-                    second = "anm_boxext_puzzlepieceext2", inRoom = "spr_swampsext_zz_box_";
+                    second = "anm_boxext_puzzlepieceext2", picture = "spr_boxext_picture",
+                    inRoom = "spr_swampsext_zz_box_";
   return {.name = "boxext",
           .steps =
               {
@@ -127,11 +128,12 @@ ZoneRows box(Game& game) {
                       .end({opacity(inRoom + "4", 1)})
                       .then(comesNear(game, "win_boxesext", both)),
                   win("boxesext")
+                      .shows({reveal(picture)})
                       .pauses(0.5)
-                      .takesAlong({first, second})
+                      .takesAlong({first, second, picture})
                       .plays(cover, "open")
                       .sounds("aud_mmg_boxesext_win_swampsext")
-                      .end({remove(first), remove(second), remove(inRoom + "8"), remove(inRoom + "4"),
+                      .end({remove(first), remove(second), remove(picture), remove(inRoom + "8"), remove(inRoom + "4"),
                             remove(inRoom + "5"), remove(inRoom + "3"), opacity(inRoom + "7", 1),
                             opacity(inRoom + "6", 1), opacity(inRoom + "2", 1), opacity(inRoom + "1", 1)})
                       .frees({"get_fogglassesext", "get_ropeext"}),
