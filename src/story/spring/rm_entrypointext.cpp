@@ -111,7 +111,9 @@ ZoneRows EntryPointExt::barn() {
   const Names things{"get_knifehandleext", "get_paddlesext"};
   return {.name = "barnext",
           .steps = {
-              get("knifehandleext").end({when(things, remove(kLock))}).logic({when(things, frees("use_barnkeyext"))}),
+              get("knifehandleext")
+                  .end({when(things, remove(kLock)), remove("spr_entrypointext_knifehandleext")})
+                  .logic({when(things, frees("use_barnkeyext"))}),
               get("paddlesext")
                   .end({when(things, remove(kLock)), remove("spr_entrypointext_paddlesext")})
                   .logic({when(things, frees("use_barnkeyext"))}),
