@@ -13,11 +13,6 @@ namespace game {
 
 namespace {
 
-const std::vector<Surface> kInCarriage{
-    hooks({-270, -180}, {270, -180}, 74,
-          {"rope", "lantern", "chain", "boot", "bucket", "coat", "belt", "scarf", "leather_bag", "mittens"}),
-    shelf({-290, 20}, {290, 20}, 84), heap({-270, 110}, {270, 110}, 70, 90)};
-
 const std::string kEagle = "anm_eagleext_static_eagle", kCries = "aud_eagle_zz_env_nearprisonext";
 
 const std::vector<Toy> kPlants{{"anm_nearprisonext_click_1", "click_1", "aud_touch_branch_nearprison"},
@@ -36,7 +31,6 @@ ZoneRows carriage(Game& game) {
                              .clutter = {"crate", "rope", "lantern", "boot", "bottle", "bread", "bucket", "pillow",
                                          "tin", "chain", "newspaper", "cup", "bedroll", "lunch_box", "thermos", "belt",
                                          "wallet", "stool"},
-                             .surfaces = kInCarriage,
                              .pictures = true,
                              .zone = "carriageext"};
   const std::string board = "anm_carriageext_anm_spatulaext", horse = "anm_carriageext_anm_horse";
