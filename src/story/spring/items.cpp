@@ -23,7 +23,7 @@ ItemSceneRows oldBoot() {
                   .sounds("aud_touch_oldboot")
                   .end({opacity("spr_oldbootext_state_key", 1)})
                   .frees({"get_barnkeyext"}),
-              get("barnkeyext").end({remove("spr_oldbootext_state_key")}),
+              get("barnkeyext"),
           }};
 }
 
@@ -97,7 +97,7 @@ ItemSceneRows clutchBag() {
                   use("roseext")
                       .plays(bag, "use_amulet")
                       .plays(bag, "use_amulet2")
-                      .end({input(card), opacity("inv_clutchbagext_back", 0), opacity("spr_clutchbagext_state_3", 1)})
+                      .end({opacity("inv_clutchbagext_back", 0), opacity("spr_clutchbagext_state_3", 1)})
                       .frees({"get_zipsuitcaseext"}),
                   get("zipsuitcaseext"),
               },
