@@ -91,6 +91,7 @@ RoomRows story(Game& game) {
                  .caption = "sacredsourceext_plate",
                  .sfx_open = "aud_open_stone_sacredsourceext",
                  .sfx_close = "aud_close_stone_sacredsourceext"}},
+      .thoughts = {{"obj_sacredsourceext_pool", "spring_pool"}},
       .nearMisses =
           {
               {"anm_sacredsourceext_sphinx", {"starvirtueext1", "starvirtueext2", "starvirtueext3"}, "sphinx_stars"},
