@@ -77,7 +77,7 @@ class Strewer {
 
     Object& cover = make(Kind::Animation, reveal.animation, "scenery", at, kCover);
     cover.clips.try_emplace(reveal.sequence);
-    if (reveal.idle) cover.clips.try_emplace(reveal.idle->sequence);
+    if (reveal.idle) cover.clips.try_emplace(reveal.idle->sequence, engine::Clip{.seconds = 0.2});
     if (!reveal.cover.empty()) {
       cover.picture = "things/" + reveal.cover;
       cover.look = "lying";
