@@ -57,7 +57,11 @@ HiddenObjectRows scene() {
                   hidden("ddd", "click", {.sound = "aud_ho_attic_cloth", .cover = "cloth"}),
                   hidden("fff", "click", {.sound = "aud_ho_attic_feather", .cover = "pillow"}),
                   hidden("bbb", "use",
-                         {.sound = "aud_ho_attic_insert", .part = "key", .cover = "case", .opened = "case_open"})}};
+                         {.sound = "aud_ho_attic_insert",
+                          .part = "key",
+                          .cover = "case",
+                          .opened = "case_open",
+                          .idle = {{"idle_case", "aud_touch_small_wood", "need_attichoext_key"}}})}};
 }
 
 }  // namespace
