@@ -11,7 +11,7 @@ constexpr double kStep = 1.0 / 60;
 
 std::optional<Point> Hand::reach(const std::string& name) const {
   const Object* object = engine_.stage.find(name);
-  if (!object) return {};
+  if (!object || !object->input || !engine_.stage.live(*object) || !engine_.stage.inPicture(*object)) return {};
   const Rect area = engine_.stage.area(*object);
   const double left = engine_.display.left(), right = left + engine_.display.width();
   // The middle first, as a person would, then wherever a corner looks out.
