@@ -21,10 +21,11 @@ bool meet(const Rect& one, const Rect& other) {
          one.top < other.top + other.height && other.top < one.top + one.height;
 }
 
-int thingsIn(const Game& game, const Rect& onField) {
+int thingsIn(const Game& game, const Rect& onField, std::string_view place) {
   constexpr double kGround = 400 * 400;  // what is as large as this lies below all others
   int things = 0;
-  for (const Object* object : game.stage.all()) {
+  for (const Object* object : game.stage[place].children) {
+    if (object->visible) things += thingsIn(game, onField, object->name);
     const bool isSolved = object->visible && object->opacity > 0 && object->onPress;  // and can still be read
     if ((!object->input && !isSolved) || object->kind == Kind::Group) continue;
     const std::optional<Rect> area = areaOnField(game, object->name);

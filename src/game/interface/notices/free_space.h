@@ -9,6 +9,7 @@ class Game;
 
 std::optional<Rect> areaOnField(const Game& game, const std::string& object);  // as long as it is in the picture
 bool meet(const Rect& one, const Rect& other);
-int thingsIn(const Game& game, const Rect& onField);  // that take clicks, or did before they were solved
+// Those that take clicks, or did before they were solved.
+int thingsIn(const Game& game, const Rect& onField, std::string_view place = Stage::kRoot);
 
 }  // namespace game
