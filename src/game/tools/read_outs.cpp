@@ -25,8 +25,10 @@ std::string seconds(double time) {
 
 }  // namespace
 
+bool ReadOuts::isOn() const { return game_.stage.exists(kPaper); }
+
 void ReadOuts::toggle() {
-  if (game_.stage.exists(kPaper)) return game_.stage.remove(kPaper);
+  if (isOn()) return game_.stage.remove(kPaper);
   Object& paper = game_.stage.create(Kind::Sprite, kPaper, Stage::kRoot);
   paper.look = "shade";
   paper.label = " ";
@@ -42,7 +44,6 @@ void ReadOuts::show(bool on) { game_.stage[kPaper].visible = on; }
 double ReadOuts::width() const { return game_.stage[kPaper].width; }
 
 void ReadOuts::follow(const std::string& next, const Names& done, const std::string& more) {
-  if (!game_.stage.exists(kPaper)) return;
   std::map<std::string, std::string> playing;
   for (const Object* object : game_.stage.all()) {
     const auto clip = object->clips.find(object->sequence);

@@ -11,6 +11,7 @@ class ReadOuts {
  public:
   explicit ReadOuts(Game& game) : game_(game) {}
 
+  bool isOn() const;
   void toggle();
   void show(bool on);  // unless nobody wants to see it
   double width() const;

@@ -266,7 +266,8 @@ void Tools::follow() {
   wish();
   tellWhatIsOn();
   makeRoom();
-  readOuts_.follow(editor_.next(), done_, wished_.empty() ? "" : "Something is missing for " + wished_);
+  if (readOuts_.isOn())
+    readOuts_.follow(editor_.next(), done_, wished_.empty() ? "" : "Something is missing for " + wished_);
   game_.motion.start(kTimer, kOften, [this] { follow(); });
 }
 
