@@ -44,14 +44,15 @@ const Names kInTheWay{"obj_int_dialog_character_input",
                       kTeleport};
 
 // What the lights of the hint gather around.
-Names lit(const Stage& stage, const std::string& parent = std::string(Stage::kRoot)) {
+Names lit(const Object& place) {
   Names targets;
-  for (const std::string& name : stage.children(parent)) {
-    if (!stage.live(stage[name])) continue;
+  for (const Object* object : Stage::ordered(place)) {
+    if (!object->active) continue;
+    const std::string& name = object->name;
     const auto light = std::ranges::find_if(kLights, [&](const auto& start) { return name.starts_with(start); });
     if (light != kLights.end()) targets.push_back(name.substr(light->size()));
     else
-      for (const std::string& below : lit(stage, name)) targets.push_back(below);
+      for (const std::string& below : lit(*object)) targets.push_back(below);
   }
   return targets;
 }
@@ -333,7 +334,7 @@ std::optional<AutoPlayer::Deed> AutoPlayer::askForHint() {
     return Deed{"", record->use_place};
   }
   Deed deed;
-  for (const std::string& target : lit(game_.stage))
+  for (const std::string& target : lit(game_.stage[Stage::kRoot]))
     if (!target.starts_with("itm_")) {  // the panel only says what to look for
       const bool moves = isItem(target) || game_.stage[target].draggable;
       (moves && deed.item.empty() ? deed.item : deed.target) = target;  // of two pieces, one is put on the other
