@@ -366,8 +366,11 @@ void Steps::play(const StepPlace& place, const Step& step, std::size_t part, Act
     }
     case Kind::Fade: {
       const double stays = now.below ? kChanges : 0;
-      for (const std::string& cover : now.covers)
-        game_.motion.animate(cover, Channel::Opacity, {{0, Even, 1}, {stays, Even, 1}, {stays + kChanges, Even, 0}});
+      for (const std::string& cover : now.covers) {
+        const double full = game_.stage[cover].opacity;  // a fog never hides all that lies in it
+        game_.motion.animate(cover, Channel::Opacity,
+                             {{0, Even, full}, {stays, Even, full}, {stays + kChanges, Even, 0}});
+      }
       return next();
     }
     case Kind::Own: return now.action(next);
