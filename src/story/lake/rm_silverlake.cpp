@@ -20,10 +20,7 @@ const std::string kWater = "anm_silverlake_water", kWaiting = "obj_silverlake_me
 ZoneRows boat() {
   return {.name = "boat",
           .steps = {
-              get("brokensaw")
-                  .opensScene()
-                  .end({remove("spr_silverlake_saw"), reveal("spr_silverlake_scale")})
-                  .frees({"get_lizardsquama"}),
+              get("brokensaw").opensScene().end({remove("spr_silverlake_saw")}).frees({"get_lizardsquama"}),
               get("lizardsquama").end({remove("spr_silverlake_scale")}),
               get("pot").end({remove("spr_silverlake_pot")}),
               use("antidote")
