@@ -25,11 +25,13 @@ ZoneRows boat() {
               get("pot").end({remove("spr_silverlake_pot")}),
               use("antidote")
                   .plays("anm_boat_anm", "use")
+                  .takesAlong({"spr_silverlake_fog1", "spr_silverlake_fog2"})
                   .thenInRoom(kWater, "intoxicated")
                   .plays(kIll, "cured")
                   .sounds("aud_zz_boat_off_liquid_water")
                   .end({remove("anm_boat_anm_smoke"), loop(kWater, "static_water"), remove(kWaiting),
-                        remove("spr_silverlake_fog1"), remove("spr_silverlake_fog2")})
+                        remove("spr_silverlake_fog1"), remove("spr_silverlake_fog2"), remove("spr_boat_fog"),
+                        remove("spr_bonfire_fog"), remove("obj_maple_fog")})
                   .logic({remove(kIll)})
                   .frees({"dlg_silverlake_mermaid2"})
                   .leadsTo("dlg_silverlake_mermaid2"),
