@@ -190,7 +190,7 @@ ZoneRows Kennel::candlesticks() {
                   .sounds("aud_zz_candlesticks_click_opens_shield")
                   .end({opacity("spr_kennel_zz_candlesticks_open_candle", 1),
                         remove("spr_kennel_zz_candlesticks_close_candle"), remove("spr_kennel_zz_candlesticks_wolf")})
-                  .logic({reveal(scroll), input(scroll)})
+                  .logic({reveal(scroll), input(scroll), reveal("spr_candlesticks_starlife")})
                   .frees({"clk_prophecystory"}),
               click("prophecystory")
                   .shows({unfolds(game, scroll)})

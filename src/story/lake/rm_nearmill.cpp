@@ -132,7 +132,7 @@ ZoneRows NearMill::watcher() {
                       .plays(chest, "click_cover")
                       .end({opacity("spr_nearmill_zz_over_cup_op", 1), opacity("spr_nearmill_zz_over_am", 1),
                             opacity("spr_nearmill_zz_over_scroll", 1), remove("spr_nearmill_zz_over_cup")})
-                      .logic({reveal(scroll), input(scroll)})
+                      .logic({reveal(scroll), input(scroll), reveal("spr_overseerthings_demonmark1")})
                       .frees({"clk_demonplanstory"}),
                   click("demonplanstory")
                       .shows({unfolds(game, scroll)})
