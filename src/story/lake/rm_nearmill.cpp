@@ -90,7 +90,7 @@ RoomRows NearMill::story() {
                        get("watchershawl").end({remove("spr_nearmill_zz_brid_shw")}),
                        use("cargo")
                            .plays(chain, "use_cargo")
-                           .end({opacity("spr_nearmill_zz_brid_tr", 1)})
+                           .end({opacity("spr_nearmill_zz_brid_tr", 1), stand("anm_nearmill_anm_bridge", "lowered")})
                            .logic({enable(bridge)})
                            .then([this, bridge] { game.gates->Gate_MDown(bridge); }),
                    }},
