@@ -19,7 +19,7 @@ const std::vector<Surface> kSurfaces{
     shelf({10, 190}, {310, 165}, 84, {"shield", "pitchfork", "grave", "statue", "urn", "wilted_bouquet"}),
     shelf({714, 165}, {1014, 190}, 84, {"mirror", "torch", "book", "candle", "candlesticks", "cracked_vase"}),
     shelf({-171, 330}, {330, 355}, 90,
-          {"dagger", "hammer", "stones", "barrel", "chain", "gargoyle", "broken_column", "banner"}),
+          {"saber", "hammer", "stones", "barrel", "chain", "gargoyle", "broken_column", "banner"}),
     shelf({694, 355}, {1195, 330}, 90, {"axe", "arrow", "crate", "root", "wheel", "broken_column"}),
     heap({-171, 545}, {1195, 545}, 90, 100,
          {"anchor",      "bell",          "net",  "horseshoe",    "roots",        "stones", "strip",
@@ -67,7 +67,7 @@ class DemonFight : public HiddenObjectScene {
     put(Kind::Video, kHit, kHold, {}, 240, "demon").tint = {1, 0.5, 0.5};
     put(Kind::Video, kAttack, kHold, {}, 240, "demon");
     makeVideo(game, kDeath, kHold);
-    Object& hero = put(Kind::Animation, kHeroes, name, kHero, 96, "saber");
+    Object& hero = put(Kind::Animation, kHeroes, name, kHero, 96, "raised_dagger");
     hero.depth = 12;
     hero.clips = {{"attack", {}}, {"protection", {}}, {"static", {}}};
 
@@ -100,7 +100,7 @@ class DemonFight : public HiddenObjectScene {
     centering(now);
     show(kIdle);
     apply(game, {stand(kHeroes, "static")});
-    game.stage[kHeroes].picture = "things/saber";
+    game.stage[kHeroes].picture = "things/raised_dagger";
     if (!over) return;
     game.stage[kClosed].visible = true;
     for (const std::string& gone : {kHold, kHeroes, kPortal, std::string("obj_demonho_taskpanel_back")})
@@ -122,7 +122,7 @@ class DemonFight : public HiddenObjectScene {
                           .free = {{367, 185, 290, 290}, {kHero.x - 48, kHero.y - 48, 96, 96}},
                           .light = {0.95, 0.88, 0.95}};
     const Names drawings{"arrow",     "torch", "shield", "anchor", "hammer", "axe",
-                         "pitchfork", "bell",  "mirror", "dagger", "net",    "horseshoe"};
+                         "pitchfork", "bell",  "mirror", "saber",  "net",    "horseshoe"};
     for (std::size_t i = 0; i < drawings.size(); ++i) {
       const std::size_t stage = i / kInStage;
       rows.things.push_back({nthThing(i), drawings[i], 1, stage == 0 ? Names{} : Names{stageName(stage)}});
