@@ -225,6 +225,7 @@ ZoneRows Kennel::guns() {
                     game.closeUps->mmgZoomShow("win_stainedglass");
                   }),
                   win("stainedglass")
+                      .shows({stand(doors, "mended")})
                       .pauses(0.6)
                       .plays(doors, "open_doors")
                       .sounds("aud_zz_guns_open_doors_after_mmg")
