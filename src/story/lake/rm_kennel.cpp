@@ -141,6 +141,7 @@ Step statuette(const std::string& creature, const std::string& sequence, const s
       .touchSounds("aud_xx_zz_decorcorner_cell_down")
       .playsLast(others, kBox, "open_box", "aud_zz_decorcorner_insert_open_down_cell")
       .end({when(all, input(kBox, false)), when(all, opacity("spr_kennel_open_zz_coverdecorcorner", 1)),
+            when(all, reveal("spr_kennel_symbolwerewolf")), when(all, reveal("spr_kennel_rivet3")),
             opacity("spr_kennel_zz_decorcorner_statuetka_" + number, 1), reveal("spr_decorcorner_" + creature)})
       .logic({when(all, frees("get_symbolwerewolf")), when(all, frees("get_rivet3"))});
 }
@@ -155,8 +156,8 @@ ZoneRows Kennel::corner() {
                   statuette("wolf", "wolf", "3"),
                   statuette("dragon", "dragon", "2"),
                   statuette("phoenix", "eagle", "1"),
-                  get("symbolwerewolf").end({remove("spr_kennel_starlife_zz_candlesticks")}),
-                  get("rivet3").partOf("rivet"),
+                  get("symbolwerewolf").end({remove("spr_kennel_symbolwerewolf")}),
+                  get("rivet3").partOf("rivet").end({remove("spr_kennel_rivet3")}),
                   use("starlife")
                       .plays(door, "open_starlife")
                       .end({stand(door, "klick_open", 0), opacity("spr_kennel_zz_decoration_w", 1)})
@@ -189,16 +190,17 @@ ZoneRows Kennel::candlesticks() {
                   .plays(amulet, "klick_wolf_amulet")
                   .sounds("aud_zz_candlesticks_click_opens_shield")
                   .end({opacity("spr_kennel_zz_candlesticks_open_candle", 1),
-                        remove("spr_kennel_zz_candlesticks_close_candle"), remove("spr_kennel_zz_candlesticks_wolf")})
+                        remove("spr_kennel_zz_candlesticks_close_candle"), remove("spr_kennel_zz_candlesticks_wolf"),
+                        reveal("spr_kennel_scroll"), reveal("spr_kennel_starlife_zz_candlesticks")})
                   .logic({reveal(scroll), input(scroll), reveal("spr_candlesticks_starlife")})
                   .frees({"clk_prophecystory"}),
               click("prophecystory")
                   .shows({unfolds(game, scroll)})
                   .recalls({"candlesticks_vid_flashback", {"aud_vid_prophecy_1", "aud_vid_prophecy_2"}})
-                  .end({remove(scroll)})
+                  .end({remove(scroll), remove("spr_kennel_scroll")})
                   .frees({"get_starlife"})
                   .then([this] { game.gates->Gate_MDown("gzz_kennel_candlesticks"); }),
-              get("starlife"),
+              get("starlife").end({remove("spr_kennel_starlife_zz_candlesticks")}),
               use("cipherbox")
                   .plays("anm_candlesticks_anm_papercode", "papercode")
                   .end({opacity("spr_kennel_code_zz_candlesticks", 1)})
