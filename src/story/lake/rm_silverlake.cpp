@@ -82,12 +82,13 @@ ZoneRows maple() {
           .steps = {
               use("pollenflask")
                   .plays("anm_maple_anm_juse", "juse")
-                  .end({reveal("spr_silverlake_maplejuice"), remove("anm_silverlake_static_juse")})
+                  .end({reveal("spr_silverlake_tap"), remove("anm_silverlake_static_juse")})
                   .frees({"get_maplejuice"}),
               get("maplejuice").end({remove("spr_silverlake_maplejuice")}),
               use("flute")
                   .plays("anm_maple_anm_snake", "snake")
-                  .end({opacity("spr_silverlake_sleep", 1), remove("anm_silverlake_static_snake")})
+                  .end({opacity("spr_silverlake_sleep", 1), remove("anm_silverlake_static_snake"),
+                        reveal("spr_silverlake_sawblade"), reveal("spr_silverlake_rivet1")})
                   .frees({"get_sawblade", "get_rivet1"}),
               get("sawblade").end({remove("spr_silverlake_sawblade")}),
               get("rivet1").partOf("rivet").end({remove("spr_silverlake_rivet1")}),
