@@ -255,7 +255,7 @@ ZoneRows Forest::hutDoor() {
         .playsLast({both[number == "1"]}, paws, "switch", "aud_zz_hutdoor_mmg_begins")
         .sounds("aud_zz_hutdoor_insert_claw_mmg")
         .begin({reveal("spr_hutdoor_paw_" + metal)})
-        .end({reveal("spr_forest_zz_door_am" + number)})
+        .end({reveal("spr_forest_zz_door_am" + number), when(both, reveal("spr_forest_zz_door_plates"))})
         .logic({when(both, enable(door))})
         .then([this, both, door] {
           if (game.progress->CheckRequirements(both)) game.gates->Gate_MDown(door);
