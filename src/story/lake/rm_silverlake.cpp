@@ -47,9 +47,13 @@ ZoneRows bonfire() {
           use("sticks").plays(fire, "use_sticks").end({opacity("spr_silverlake_sticks", 1)}).frees({"use_coldbroth"}),
           use("coldbroth")
               .plays(fire, "use_boiler")
-              .end({opacity("spr_silverlake_coldbroth", 1)})
+              .end({opacity("spr_silverlake_coldbroth", 1), remove("spr_bonfire_bottle"),
+                    remove("spr_silverlake_bottle"), reveal("spr_silverlake_antidote")})
               .frees({"get_antidote"}),
-          get("antidote").plays(fire, "click").sounds("aud_zz_bonfire_take_fire").end({stand(fire, "use_boiler", 0)}),
+          get("antidote")
+              .plays(fire, "click")
+              .sounds("aud_zz_bonfire_take_fire")
+              .end({stand(fire, "use_boiler", 0), remove("spr_silverlake_antidote")}),
       }};
 }
 
