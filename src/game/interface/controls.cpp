@@ -90,13 +90,6 @@ void pressable(Game& game, Object& control, Action press, const Hover& how) {
 
 bool isPressable(const Stage& stage, const Object& control) { return stage.exists(lightOf(control.name)); }
 
-void beckon(Game& game, const std::string& control, bool on) {
-  const std::string light = lightOf(control);
-  game.motion.stop(light, Channel::Opacity);
-  game.stage[light].opacity = 0;
-  if (on) game.motion.loop(light, Channel::Opacity, {{0, Even, 0}, {0.9, Both, 1}, {1.8, Both, 0}});
-}
-
 Object& makeButton(Game& game, const std::string& parent, const std::string& control, const Rect& area,
                    const std::string& text, Action press, const Hover& how) {
   Object& button = makeSheet(game, parent, control, "button", area);

@@ -34,8 +34,6 @@ void hover(Game& game, const std::string& control, const Hover& how = {});
 // Gives a thing a light that lies over it, and something to do.
 void pressable(Game& game, Object& control, Action press, const Hover& how = {});
 bool isPressable(const Stage& stage, const Object& control);
-// Its light comes and goes by itself, until the pointer has been there: behind it is something new.
-void beckon(Game& game, const std::string& control, bool on);
 
 // A button with its words, below `parent`. It is heard.
 Object& makeButton(Game& game, const std::string& parent, const std::string& control, const Rect& area,

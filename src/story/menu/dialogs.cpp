@@ -22,15 +22,6 @@ void addPlayerDialogs(Game& game) {
   game.ui.dialogs->Add(std::make_unique<AddProfileDialog>(game));
 }
 
-bool isOpen(const Game& game, const std::string& type) {
-  return game.player.record.progress[type == "ext" ? "std" : "ext"].common.gamewin;
-}
-
-bool isNew(const Game& game, const std::string& type) {
-  const ProgressCommon& there = game.player.record.progress[type].common;
-  return isOpen(game, type) && !there.gamestart && !there.gamewin;
-}
-
 void play(Game& game, const std::string& type) {
   ProfileRecord& record = game.player.record;
   record.currentprogress = type;

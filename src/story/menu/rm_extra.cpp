@@ -86,10 +86,7 @@ class Extra : public Screen {
 
   void PreOpen() override {
     game.sounds->SoundEnv("reserved/aud_bonus_content_env");
-    for (const auto& [story, door] : kDoors) {
-      game.stage[lockOf(door)].opacity = !isOpen(game, story);
-      beckon(game, part("obj", "button_" + door), isNew(game, story));
-    }
+    for (const auto& [story, door] : kDoors) game.stage[lockOf(door)].opacity = !isOpen(story);
   }
   void Open() override { PlayExtraTrack(track_, false); }
   void PreClose() override { PauseExtraTrack(); }
@@ -251,11 +248,16 @@ class Extra : public Screen {
     const ProgressStore& progress = game.player.record.progress["ext"];
     hangUp(game.stage, photographOf(spring(), game.platform, progress), part("spr", kChapter));
     game.stage[part("txt", kChapter + "_about")].text =
-        isOpen(game, "ext") ? "str_extra_playextra_about" : "str_dialog_common_unlockextra";
+        isOpen("ext") ? "str_extra_playextra_about" : "str_dialog_common_unlockextra";
+  }
+
+  // The bonus chapter opens with the end of the main story, and the secret room with the end of the bonus chapter.
+  bool isOpen(const std::string& type) const {
+    return game.player.record.progress[type == "ext" ? "std" : "ext"].common.gamewin;
   }
 
   void PlayExtra(const std::string& type) {
-    if (!isOpen(game, type)) return game.ui.ask->Ask(type == "ext" ? "unlockextra" : "unlockscr", {{"ok"}});
+    if (!isOpen(type)) return game.ui.ask->Ask(type == "ext" ? "unlockextra" : "unlockscr", {{"ok"}});
     const ProgressCommon& common = game.player.record.progress[type].common;
     if (common.gamewin && !common.gamestart) return askForNewGame(game, type);
     play(game, type);

@@ -10,7 +10,6 @@
 #include "game/services/sounds.h"
 #include "story/menu/consent.h"
 #include "story/menu/dialog_profile.h"
-#include "story/menu/dialogs.h"
 #include "story/menu/screen.h"
 #include "story/menu/screens.h"
 
@@ -217,9 +216,8 @@ class MainMenu : public Screen {
     news.empty() ? next() : game.ui.ask->Ask(news, {{"ok", next}});
   }
 
-  // Once for each player, after the main game has been won. Whatever opens with the end of a story can be seen as well.
+  // Once for each player, after the main game has been won.
   void congratulate() {
-    beckon(game, part("obj", "but_extra"), isNew(game, "ext") || isNew(game, "scr"));
     ProfileRecord& record = game.player.record;
     const ProgressCommon& common = record.progress["std"].common;
     if (common.gamestart || !common.gamewin || std::exchange(record.bonusunlock, true)) return;
