@@ -20,7 +20,6 @@
 #include "game/services/sounds.h"
 #include "game/steps/objects/small_view.h"
 #include "game/toolkit/anim.h"
-#include "game/toolkit/timers.h"
 #include "story/menu/screen.h"
 #include "story/secret/records.h"
 #include "story/secret/replays.h"
@@ -232,12 +231,10 @@ class SecretRoom : public Screen {
     turn(old, picture(page, page.at), kTurnTime);
   }
 
-  // Nothing can be clicked while one picture gives way to another.
+  // Whoever leafs through them quickly needn't wait for each.
   void turn(const std::string& old, const std::string& shown, double time) {
-    game.stage[name].input = false;
     game.stage[shown].visible = true;
     game.anim->SwitchByAlpha(old, shown, time);
-    game.timers->StartTimer(time, [this] { game.stage[name].input = true; });
   }
 
   void Play() {
