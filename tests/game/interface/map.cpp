@@ -84,6 +84,18 @@ TEST_P(MapTest, LeadsWhereThePlayerHasBeen) {
   EXPECT_FALSE(canGoTo("attic"));
 }
 
+TEST_P(MapTest, IsLeafedThroughAsFastAsThePlayerClicks) {
+  open();
+  for (const char* arrow : {"spr_map_arrow_3_4", "spr_map_arrow_4_3", "spr_map_arrow_3_4"}) {
+    ASSERT_EQ(play.hand.click(arrow), "");
+    EXPECT_FALSE(canGoTo("yard") || canGoTo("attic")) << "neither can be seen";
+    play.hand.wait(0.25);
+  }
+  play.hand.wait(1.5);
+  EXPECT_TRUE(canGoTo("attic"));
+  EXPECT_FALSE(canGoTo("yard"));
+}
+
 TEST_P(MapTest, LeavesNothingStandingOverTheNewRoom) {
   play.click("gzz_hall_chest");
   open();

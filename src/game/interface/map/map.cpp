@@ -27,6 +27,7 @@ constexpr double kLook = 2;                   // seconds that a room stays under
 constexpr double kOutFor = 1.5;               // and a side button outside, once it has been tapped
 constexpr double kLeave = 1.5;                // from a click to the journey
 constexpr double kEach = 0.05, kRoom = 0.15;  // rooms go and come one after another
+constexpr double kPage = 0.3;                 // in between, the page changes
 constexpr double kRests = -45, kOut = 122;    // a side button, across
 constexpr double kInside = 56;                // from an edge of the picture to the middle of a button
 
@@ -163,16 +164,17 @@ void Map::putAway() {
   game.ui.viewer->Hide();
 }
 
-double Map::scatter(int page, bool in) {
+double Map::scatter(int page, bool in, double start) {
   Names rooms;
   for (const MapRoom& room : game.level.map.rooms)
     if (room.page == page && game.stage[MapPages::picture(room.name)].visible)
       rooms.push_back(MapPages::picture(room.name));
   std::shuffle(rooms.begin(), rooms.end(), game.random);
-  const double before = in ? 0 : 1, after = in ? 1 : 0, large = in ? 1.05 : 1, small = in ? 1 : 1.05;
-  double start = 0;
+  const double after = in ? 1 : 0, large = in ? 1.05 : 1, small = in ? 1 : 1.05;
+  const double began = start;
   for (const std::string& room : rooms) {
-    game.stage[room].opacity = before;
+    // A page that is turned at once has only some of its rooms.
+    const double before = in ? 0 : game.stage[room].opacity;
     const double end = start + kRoom;
     game.motion.animate(room, Channel::Opacity, {{start, Even, before}, {end, in ? SpeedUp : SlowDown, after}});
     game.motion.animate(room, Channel::Scale, {{start, Even, large, large}, {end, SlowDown, small, small}});
@@ -180,30 +182,26 @@ double Map::scatter(int page, bool in) {
   }
   for (const MapArrow& way : game.level.map.arrows)
     if (way.from == page)
-      game.motion.animate(MapPages::arrow(way), Channel::Opacity, {{0, Even, before}, {start + kRoom, Even, after}});
+      game.motion.animate(MapPages::arrow(way), Channel::Opacity,
+                          {{began, Even, 1 - after}, {start + kRoom, Even, after}});
   return start + kRoom;
 }
 
+// The new page lies below the old one until that has gone. Its arrows are there at once, so whoever leafs on needn't
+// wait; its rooms are, as soon as they can be seen.
 void Map::turn(int from, int to) {
-  game.stage[skin].input = false;
   lookAway();
   std::uniform_int_distribution<int> any(1, 3);
   game.sounds->SoundSfx("aud_turn_page_" + std::to_string(any(game.random)));
-  game.motion.start(kNext, scatter(from, false), [this, from, to] { arrive(from, to); });
-}
-
-void Map::arrive(int from, int to) {
-  const std::string old = MapPages::group(from), page = MapPages::group(to);
+  const std::string old = MapPages::group(from), rooms = MapPages::rooms(to);
   pages_.UpdateMap(to);
-  game.stage.attach(old, MapPages::kRoot);  // below the new one, until that has come
-  game.stage[page].opacity = 0;
-  game.stage[page].depth = 1;
-  const double end = scatter(to, true);
-  game.motion.animate(page, Channel::Opacity, {{0, Even, 0}, {0.3, SlowDown, 1}}, [this, old, page] {
-    game.stage[page].depth = 0;
-    game.stage.detach(old);
-  });
-  game.motion.start(kNext, 0.3 + end, [this] { game.stage[skin].input = true; });
+  game.stage.attach(old, MapPages::kRoot);
+  game.stage[old].depth = 1;
+  game.stage[old].input = game.stage[rooms].input = false;
+  const double gone = scatter(from, false);
+  game.motion.animate(old, Channel::Opacity, {{gone, Even, 1}, {gone + kPage, SlowDown, 0}},
+                      [this, old] { game.stage.detach(old); });
+  game.motion.start(kNext, scatter(to, true, gone + kPage), [this, rooms] { game.stage[rooms].input = true; });
 }
 
 void Map::press(const std::string& room) {

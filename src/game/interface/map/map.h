@@ -1,7 +1,8 @@
 // The map: painted pages on which the player sees where to go, and goes there.
 //
 // It lies over whatever is on screen. A press on a room brings it under the magnifier, and letting go there leads to
-// it. While the map moves it takes no presses, and nothing below it does, so it needs no lock that others could lift.
+// it. While the map comes or goes it takes no presses, and nothing below it does, so it needs no lock that others could
+// lift.
 #pragma once
 
 #include "game/interface/map/map_lens.h"
@@ -35,8 +36,7 @@ class Map : public Overlay {
   int pageOf(std::string place) const;
   void putAway();
   void turn(int from, int to);
-  void arrive(int from, int to);
-  double scatter(int page, bool in);  // the rooms go or come one by one; answers how long that takes
+  double scatter(int page, bool in, double start = 0);  // the rooms go or come one by one; answers when that is over
 
   void press(const std::string& room);
   void look(const std::string& room);

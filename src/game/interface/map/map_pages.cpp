@@ -56,6 +56,7 @@ void MapPages::build(const std::string& skin) {
       const std::string number = std::to_string(room.page);
       const std::string drawing = kDrawings + "screen_" + number;
       mapSprite(game_, "spr_map_impl_screen_" + number, group(room.page), drawing, {}, 0).fill(kWholeField);
+      game_.stage.create(Kind::Group, rooms(room.page), group(room.page));
     }
     build(room);
   }
@@ -64,8 +65,8 @@ void MapPages::build(const std::string& skin) {
 
 void MapPages::build(const MapRoom& room) {
   const std::string name = picture(room.name);
-  mapSprite(game_, cover(room.name), group(room.page), kDrawings + "cover", room.at, kRoom);
-  mapSprite(game_, name, group(room.page), "things/" + room.drawing, room.at, kRoom);
+  mapSprite(game_, cover(room.name), rooms(room.page), kDrawings + "cover", room.at, kRoom);
+  mapSprite(game_, name, rooms(room.page), "things/" + room.drawing, room.at, kRoom);
   Object& text = game_.stage.create(Kind::Text, "txt_map_impl_" + room.name, name);
   text.text = "pop_" + room.name;
   text.y = 60;
@@ -87,9 +88,14 @@ void MapPages::lock(const std::string& room, bool on) {
 }
 
 void MapPages::UpdateMap(int page) {
-  if (shown_ != page) game_.stage.detach(group(shown_));
+  for (const std::string& old : game_.stage.children(kRoot)) game_.stage.detach(old);  // one may still be going
   shown_ = page;
   game_.stage.attach(group(page), kRoot);
+  game_.motion.stop(group(page), Channel::Opacity);
+  Object& paper = game_.stage[group(page)];
+  paper.opacity = 1;
+  paper.depth = 0;
+  paper.input = game_.stage[rooms(page)].input = true;
   markPlayer();
   for (const MapRoom& room : game_.level.map.rooms)
     if (room.page == page) mark(room);

@@ -20,6 +20,7 @@ class MapPages {
   bool locked(const std::string& room) const { return locked_.contains(room); }
 
   static std::string group(int page) { return "obj_map_impl_screen_" + std::to_string(page) + "_root"; }
+  static std::string rooms(int page) { return "obj_map_impl_screen_" + std::to_string(page) + "_rooms"; }
   static std::string picture(const std::string& room) { return "spr_map_impl_" + room; }
   static std::string target(const std::string& room) { return picture(room) + "2"; }  // what is pressed
   static std::string arrow(const MapArrow& way);
