@@ -251,19 +251,13 @@ class Jigsaw : public GuestScreen {
   void PuzzleDrop(int number) {
     const std::string name = piece(number);
     game.platform.input.putDown(name);
-    if (turning_) return;
     const auto over = [&](const std::string& place) { return game.platform.input.droppedOn(name, place); };
     int& quarters = quarters_[std::size_t(number)];
     if (over(kTurnLeft) || over(kTurnRight)) {
       const int by = over(kTurnLeft) ? 1 : -1;  // a positive angle turns to the left
       quarters = turned(quarters, by, 4);
       game.sounds->SoundSfx("reserved/aud_extra_puzzle_rotate");
-      const double angle = game.stage[name].angle;
-      turning_ = true;
-      game.motion.animate(name, Channel::Angle, {{0, Even, angle}, {0.5, Both, angle + by * kQuarter}}, [this, number] {
-        turning_ = false;
-        game.stage[piece(number)].angle = quarters_[std::size_t(number)] * kQuarter;
-      });
+      game.anim->AngNorm(name, quarters * kQuarter, {.t = 0.5});
       game.stage[name].depth = 5;
     } else if (const int twin = twinOf(number); quarters == 0 && (over(target(number)) || over(target(twin)))) {
       const int place = over(target(number)) ? number : twin;
@@ -290,8 +284,10 @@ class Jigsaw : public GuestScreen {
 
   // Each lies as the other did, and nobody sees a difference.
   void exchange(int one, int other) {
+    for (const int each : {one, other}) game.motion.stop(piece(each), Channel::Angle);
     std::swap(static_cast<engine::Pose&>(game.stage[piece(one)]), static_cast<engine::Pose&>(game.stage[piece(other)]));
     std::swap(quarters_[std::size_t(one)], quarters_[std::size_t(other)]);
+    game.stage[piece(one)].angle = quarters_[std::size_t(one)] * kQuarter;
   }
 
   void finish() {
@@ -306,7 +302,6 @@ class Jigsaw : public GuestScreen {
 
   std::vector<int> quarters_;  // by which each piece is turned, until the menu is left
   int screen_ = 0;
-  bool turning_ = false;
 };
 
 }  // namespace
