@@ -213,7 +213,9 @@ void EntryPoint::MakeObjects() {
 }
 
 void EntryPoint::PreOpen() {
-  if (!begun()) game.stage[name].tint = {0, 0, 0};
+  if (begun()) return;
+  game.stage[name].tint = {0, 0, 0};
+  game.ui.DisplaySetVisible(false, 0);
 }
 
 void EntryPoint::Open() {
