@@ -90,7 +90,7 @@ TEST(SecretRoom, AGameThatIsLeftInTheMiddleWaitsAsItWas) {
   for (const bool again : {false, true}) {
     Visit play(StartSecretRoom, saves);
     const auto stories = play.record().progress["std"].events;
-    for (int page = 0; page < 3 && !again; ++page) play.click(kPart + "arrow_right");
+    for (int page = 0; page < 3 && !again; ++page) ASSERT_EQ(play.hand.click(kPart + "arrow_right"), "");
     play.press("play");
     ASSERT_EQ(play.here(), "mg_castlelock");
     const Object& ring = play["spr_castlelock_piece_1"];
@@ -126,7 +126,7 @@ TEST(SecretRoom, WhoseSaveFailsIsToldBeforeTheyLeave) {
   }
 }
 
-// Walks to what the quest asks for, and clicks it.
+// Walks to what the quest asks for, and clicks it. Every other find goes while the one before is still seen.
 void hunt(Visit& play, const Quest& quest) {
   for (int number = 1; number <= quest.finds; ++number) {
     const std::string find = findName(quest, number);
@@ -137,7 +137,7 @@ void hunt(Visit& play, const Quest& quest) {
       play.click(play.wayOut());
     }
     ASSERT_EQ(play.hand.click("spr_" + find), "");
-    if (number < quest.finds) play.settle();
+    if (number % 2 == 1 && number < quest.finds) play.settle();
   }
 }
 // Every find is where a narrow field shows it too. The program is killed at the worst moments: as a quest ends, and

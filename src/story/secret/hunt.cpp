@@ -94,16 +94,12 @@ void Hunt::showWhetherHere() {
 }
 
 void Hunt::GetPartQuest(const Quest& quest, int number) {
-  if (!game_.locks->Lock(true)) return;
   const std::string find = findName(quest, number);
   game_.progress->SetEventDone("get_" + find);
   game_.stage["spr_" + find].input = false;
   game_.sounds->SoundSfx("aud_get_collectibles");
   show();
-  game_.found->FxAnmObj("anm_" + find, [this] {
-    game_.locks->Lock(false);
-    next();
-  });
+  game_.found->FxAnmObj("anm_" + find, [this] { next(); });  // the clock runs, so the next one can be clicked already
 }
 
 void Hunt::next() {
