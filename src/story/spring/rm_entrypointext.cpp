@@ -27,7 +27,9 @@ class EntryPointExt : public Room {
 
   void PreOpen() override {
     Room::PreOpen();
-    if (!begun()) game.stage[name].tint = {0, 0, 0};
+    if (begun()) return;
+    game.stage[name].tint = {0, 0, 0};
+    game.ui.DisplaySetVisible(false, 0);
   }
 
   void Open() override {
