@@ -129,12 +129,9 @@ class Extra : public Screen {
   void CloseExtraScr() {
     const std::string page = std::exchange(open_, "");
     game.stage[page].input = false;
-    game.stage[name].input = true;  // it may still have been on its way
+    game.stage[name].input = game.stage[kButtons].input = true;  // it may still have been on its way
     game.anim->Light(kButtons, true, 1, kPageTime);
-    game.anim->Light(page, false, 1, kPageTime, [this, page] {
-      game.stage[page].visible = false;
-      game.stage[kButtons].input = true;
-    });
+    game.anim->Light(page, false, 1, kPageTime, [this, page] { game.stage[page].visible = false; });
   }
 
   // One of twelve is seen at a time.
