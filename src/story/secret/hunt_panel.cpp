@@ -87,12 +87,14 @@ void HuntPanel::StopTimer() {
   keepTime();
 }
 
-void HuntPanel::keepTime() const { keep(game.progress->store().common, kHuntTime, GetTime()); }
+void HuntPanel::keepTime() {
+  keep(game.progress->store().common, kHuntTime, GetTime());
+  game.stage[kClockText].text = clockText(GetTime());
+}
 
 void HuntPanel::tick() {
   if (GetTime() >= kLongest) StopTimer();
   keepTime();
-  game.stage[kClockText].text = clockText(GetTime());
   game.motion.start(kTick, 1, [this] { tick(); });
 }
 

@@ -16,7 +16,7 @@ class HuntPanel : public Widget {
   void StartTimer(double seconds);
   double GetTime() const;
   void StopTimer();
-  void keepTime() const;  // and so does every tick, for a program can end at any moment
+  void keepTime();  // and shows it. So does every tick, for a program can end at any moment
 
   // "croissant", and how many: "2/12". Another quest slides in when the one before has gone; none stays away.
   void SetCurQuest(const std::string& quest = "", const std::string& count = "");
