@@ -230,7 +230,7 @@ void Map::lookAway() {
 void Map::release(const std::string& room, Point at) {
   if (!game.stage.covers(MapPages::target(room), at) || pages_.locked(room)) return;
   const bool looked = pressed_.empty();
-  lookAway();
+  for (const std::string& timer : {kReveal, kClickWindow}) game.motion.stop(timer);  // it stays in view until then
   game.stage[skin].input = false;
   game.motion.start(kNext, looked ? 0 : kLeave, [this, room] { jump(room); });
 }
