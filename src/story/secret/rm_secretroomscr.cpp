@@ -64,7 +64,7 @@ class SecretRoom : public Screen {
     };
     game.cursors->showOver(frame, CURSOR_HAND);
     words("panel", 478, 26, 340);
-    words("counter", 530, 20, 470);
+    words("counter", 530, legible(game, 20, 24), 500);
     arrows(part("obj", "arrow"), {kPicture.x, 490}, 208, [this](int by) { ClkArrow(by); });
     button("button_play", "str_secretgame_play", {444, 574, 230, 58}, [this] { Play(); });
     button("button_reset", "str_secretgame_reset", {694, 574, 230, 58}, [this] { Reset(); });
