@@ -20,6 +20,7 @@ constexpr double kStaysOpen = 10, kHideDelay = 0.1;
 
 const std::string kGone = "int_inventory_items_hub";
 const std::string kCloseTimer = "int_inventory_timer_active_portable", kHideTimer = "int_inventory_timer_hide";
+const std::string kTask = "obj_int_inventory_task", kLock = "obj_int_inventory_lock";  // buttons stand there
 const std::string kTab = "spr_int_inventory_tab", kLights = "obj_int_inventory_fairy";
 const std::array<std::string, 2> kEnds{"anm_int_inventory_fairy_left", "anm_int_inventory_fairy_right"};
 
@@ -42,12 +43,7 @@ void Inventory::build() {
   tab.label = game.platform.texts.text("str_int_inventory_tab");
   pressable(game, tab, press);
 
-  for (const auto& [place, x] :
-       {std::pair("obj_int_inventory_task", -290.0), std::pair("obj_int_inventory_lock", 330.0)}) {
-    Object& holder = part(Kind::Group, place);
-    holder.x = x;
-    holder.y = -42;
-  }
+  for (const std::string& place : {kTask, kLock}) part(Kind::Group, place).y = -42;
   Object& lights = part(Kind::Group, kLights);
   lights.visible = lights.active = false;
   for (const std::string& light : kEnds) {
@@ -65,6 +61,8 @@ void Inventory::WideScreenUpdate() {
   SlotStrip::WideScreenUpdate();
   game.stage[kEnds[0]].x = -reach();
   game.stage[kEnds[1]].x = reach();
+  game.stage[kTask].x = -std::min(290.0, reach() - 84);
+  game.stage[kLock].x = std::min(330.0, reach() - 44);
 }
 
 void Inventory::InventoryItemAdd(const std::string& item, const std::string& from, Action end) {

@@ -37,7 +37,8 @@ void SlotStrip::arrow(const std::string& side, const char* label, int step) {
 }
 
 void SlotStrip::WideScreenUpdate() {
-  const int usual = !game.platform.display.wideScreen ? 6 : game.stage[skin].scaleX > 1 ? 7 : kMost;
+  const bool wide = game.platform.display.wideScreen, large = game.stage[skin].scaleX > 1;
+  const int usual = large ? (wide ? 7 : 4) : wide ? kMost : 6;
   slots_ = std::clamp(static_cast<int>(game.platform.config.number("inventory_slots", usual)), 1, kMost);
   const double first = -(slots_ - 1) * kPitch / 2;
   game.stage["spr_" + name].width = 2 * reach();
