@@ -19,7 +19,9 @@ struct Lines {
 };
 constexpr Lines kLines{183, 27, 18, {-374, -26, 748, 106}}, kOnPhone{266, 40, 34, {-544, -60, 1088, 140}};
 
-const std::string kArea = "obj_int_taskpanel";
+constexpr double kNarrow = 0.7;  // there the list has to stand between the buttons
+
+const std::string kTray = "spr_int_taskpanel", kArea = "obj_int_taskpanel";
 
 std::string line(const char* kind, std::size_t number) {
   return std::string(kind) + "_int_taskpanel_task_" + std::to_string(number);
@@ -31,7 +33,7 @@ void TaskPanel::build() {
   game.stage[skin].x = 512;
   game.stage[skin].y = kPanelHidden;
   const Lines& lines = game.platform.config.onPhone() ? kOnPhone : kLines;
-  Object& panel = part(Kind::Sprite, "spr_int_taskpanel", "tray", lines.panel);
+  Object& panel = part(Kind::Sprite, kTray, "tray", lines.panel);
   panel.label = " ";
   panel.input = true;
   part(Kind::Group, kArea);
@@ -51,6 +53,13 @@ void TaskPanel::build() {
     text.style.outline = 1.5;
   }
   awaitShow();
+}
+
+void TaskPanel::WideScreenUpdate() {
+  if (!game.platform.config.onPhone()) return;
+  Object& area = game.stage[kArea];
+  area.scaleX = area.scaleY = game.platform.display.wideScreen ? 1 : kNarrow;
+  game.stage[kTray].width = kOnPhone.panel.width * area.scaleX;
 }
 
 void TaskPanel::Show(const std::string& scene, std::vector<HoTask> tasks) {

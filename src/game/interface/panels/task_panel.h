@@ -48,6 +48,7 @@ class TaskPanel : public Widget {
 
  private:
   void build() override;
+  void WideScreenUpdate() override;
   Keys slide(bool in);
   HoTask* find(const std::string& task);
   void write(const HoTask& task);
