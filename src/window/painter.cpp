@@ -410,6 +410,12 @@ void Painter::writeLabel(const std::string& text, const Look& look, Point size, 
   Brush narrow = brush;
   const double squeeze = std::clamp(area.width / std::max(taken.x, 1.0), kSqueezed, 1.0);
   narrow.space.x = {brush.space.x.x * squeeze, brush.space.x.y * squeeze};
+  // The name of a way at the edge of the field stays in the picture.
+  const double middle = brush.space({area.left + area.width / 2, 0}).x, right = seen_.x + seen_.w;
+  if (free && middle > seen_.x && middle < right) {
+    const double half = taken.x * squeeze * brush.space.x.x / 2;
+    area.left += (std::max(seen_.x - middle + half, 0.0) - std::max(middle + half - right, 0.0)) / brush.space.x.x;
+  }
   // Those that stand before a picture.
   if (look.text.r > 0.5 && look.where != Look::Where::Middle) style.outline = 2, style.outlineColour = rgb(0x1c1412);
   drawText(text, style, {area.left / squeeze, area.top, area.width / squeeze, area.height}, narrow);
