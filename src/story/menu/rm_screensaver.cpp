@@ -296,8 +296,6 @@ class Jigsaw : public GuestScreen {
     if (std::count(first, first + kPieces, true) < kPieces) return;
     all.done_puzzle_screen[std::size_t(screen_)] = true;
     LoadPuzzle();
-    game.stage[whole(screen_)].opacity = 0;
-    game.anim->Light(whole(screen_), true, 1, 0.5);
   }
 
   std::vector<int> quarters_;  // by which each piece is turned, until the menu is left
