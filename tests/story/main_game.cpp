@@ -4,6 +4,7 @@
 
 #include "game/core/rooms.h"
 #include "game/interface/dialogs/video_dialog.h"
+#include "game/interface/panels/inventory.h"
 #include "playing/playing.h"
 #include "story/spring/spring.h"
 
@@ -17,6 +18,22 @@ TEST(MainGame, StartsWithEveryEventOnceAndNothingAmiss) {
   EXPECT_EQ(std::set(events.begin(), events.end()).size(), events.size());
   EXPECT_EQ(play.game().player.record.progress["std"].events.size(), events.size());
   for (const std::string& line : play.engine.log.lines()) EXPECT_FALSE(line.starts_with("ERROR")) << line;
+}
+
+TEST(MainGame, ANarrowPhoneHasTheWholeBarWithinReach) {
+  SaveFolder saves;
+  Playing play(StartMainGame, saves.path, {.platform = "android"});
+  play.engine.display.wideScreen = false;
+  play.beginAt("win_patrol");
+  Names things = play.game().ui.inventory->things();
+  ASSERT_GT(things.size(), 6);
+  const std::string arrow = "obj_int_inventory_btn_left";
+  for (bool more = true; more && !HasFailure();) {
+    std::erase_if(things, [&](const std::string& thing) { return play.hand.reach(thing).has_value(); });
+    more = play.hand.reach(arrow).has_value();
+    if (more) play.click(arrow);
+  }
+  EXPECT_EQ(things, Names());
 }
 
 // Whoever quits has either won or can still go on, whenever that is.
