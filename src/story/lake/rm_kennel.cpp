@@ -228,7 +228,6 @@ ZoneRows Kennel::guns() {
                   }),
                   win("stainedglass")
                       .shows({stand(doors, "mended")})
-                      .pauses(0.6)
                       .plays(doors, "open_doors")
                       .sounds("aud_zz_guns_open_doors_after_mmg")
                       .end({opacity("spr_kennel_open_guns", 1), opacity("spr_kennel_scissors", 1),

@@ -58,7 +58,6 @@ ZoneRows shoeRack(Game& game) {
                   .end({reveal("spr_shoerackext_door_trinketboot_2_tr"), reveal(kInRoom + "blueboot_tr")})
                   .then(comesNear(game, "win_bootsext", both)),
               win("bootsext")
-                  .pauses(0.5)
                   .takesAlong({"spr_shoerackext_door_trinketboot_1_tr", "spr_shoerackext_door_trinketboot_2_tr"})
                   .plays(door, "click_open")
                   .sounds("aud_mg_shoerack_win")

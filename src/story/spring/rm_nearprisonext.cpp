@@ -92,7 +92,6 @@ ZoneRows window(Game& game) {
                   .end({opacity("spr_nearprisonext_prisonsymbol_3", 1)})
                   .then(comesNear(game, "win_symbolsext")),
               win("symbolsext")
-                  .pauses(0.6)
                   .plays(door, "open_door")
                   .sounds("aud_mmg_symbolsext_win_nearprisonext")
                   .end({remove("spr_nearprisonext_prisonsymbol_3"), remove("spr_nearprisonext_cover")})

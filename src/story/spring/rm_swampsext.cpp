@@ -129,7 +129,6 @@ ZoneRows box(Game& game) {
                       .then(comesNear(game, "win_boxesext", both)),
                   win("boxesext")
                       .shows({reveal(picture)})
-                      .pauses(0.5)
                       .takesAlong({first, second, picture})
                       .plays(cover, "open")
                       .sounds("aud_mmg_boxesext_win_swampsext")

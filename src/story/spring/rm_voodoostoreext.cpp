@@ -55,7 +55,6 @@ ZoneRows nearWindow(Game& game) {
                   .end({opacity(kInRoom + "nearw_paper", 1)})
                   .then(comesNear(game, "win_casketext")),
               win("casketext")
-                  .pauses(0.5)
                   .plays(box, "open_box")
                   .sounds("aud_open_casket_voodoostoreext")
                   .end({remove(kInRoom + "nearw_paper"), opacity(kInRoom + "nearw_op_cup", 1),
