@@ -13,7 +13,8 @@ namespace game {
 
 namespace {
 
-constexpr double kClose = 400;  // what fills a close-up
+constexpr double kClose = 400;     // what fills a close-up
+constexpr double kTouched = 0.35;  // seconds: what is only touched hardly moves, and nobody may click meanwhile
 
 // What is clicked or taken. Other steps may speak of it, so it must be there before them.
 void makeThing(Game& game, const std::string& place, const Step& step, Point at) {
@@ -36,8 +37,8 @@ void makeThing(Game& game, const std::string& place, const Step& step, Point at)
   game.stage[step.note->closed].input = false;
 }
 
-void makePlayed(Game& game, const std::string& place, const std::string& object, const std::string& sequence,
-                Point at) {
+void makePlayed(Game& game, const std::string& place, const std::string& object, const std::string& sequence, Point at,
+                double seconds = 1) {
   if (object.empty()) return;
   if (!game.stage.exists(object)) {
     // What moves in the room as well, when something is done in a zone, stands below its gate.
@@ -56,14 +57,17 @@ void makePlayed(Game& game, const std::string& place, const std::string& object,
       animation.width = animation.height = kClose;
     }
   }
-  game.stage[object].clips.try_emplace(sequence);
+  game.stage[object].clips.try_emplace(sequence, engine::Clip{.seconds = seconds});
 }
 
 void makeSurroundings(Game& game, const std::string& place, const Step& step, Point at) {
   for (const Step::Play& part : step.played)
     if (part.moves()) makePlayed(game, place, part.object, part.sequence, at);
-  for (const Step::Idle& idle : step.idles)
-    for (const std::string& sequence : {idle.sequence, idle.after}) makePlayed(game, place, idle.object, sequence, at);
+  for (const Step::Idle& idle : step.idles) {
+    const double seconds = idle.sequence.empty() ? 1 : kTouched;  // a video is watched
+    makePlayed(game, place, idle.object, idle.sequence, at, seconds);
+    makePlayed(game, place, idle.object, idle.after, at);
+  }
   for (const Effects* effects : {&step.shown, &step.begins, &step.ends, &step.enables})
     makeChanges(game, place, *effects, at);
   if (step.kind == Step::Kind::Get) makeItem(game, "inv_" + step.item);
