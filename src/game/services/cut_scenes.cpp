@@ -25,6 +25,11 @@ void leaveAir(engine::Sound& sound, double share) {
 
 }  // namespace
 
+void CutScenes::Darken(const std::string& room) {
+  game_.stage[room].tint = {0, 0, 0};
+  game_.ui.DisplaySetVisible(false, 0);
+}
+
 void CutScenes::Start(const CutScene& scene, Action end) {
   if (const Action stop = stop_) stop();
   const std::string room = game_.rooms->GetCurrentRoom();
@@ -65,12 +70,11 @@ void CutScenes::finish(const CutScene& scene, const std::string& room, const Act
   game_.stage[room].active = true;
   game_.sounds->SoundBackTheme();  // instead of the film's, which would go on below a talk that follows
   end();
-  game_.stage[room].tint = {};  // some rooms are dark until their film has been seen
+  game_.stage[room].tint = {};  // it may have been dark until now
   if (!game_.rooms->switching()) return;
   // The story goes on elsewhere, so neither this room nor what lies around it is to be seen on the way. Both come back
   // just before the next room opens, which may hide the latter again for a film or a talk of its own.
-  game_.stage[room].tint = {0, 0, 0};
-  game_.ui.DisplaySetVisible(false, 0);
+  Darken(room);
   const auto comeBack = std::make_shared<Action>([this, room] {
     game_.stage[room].tint = {};
     game_.ui.DisplaySetVisible(true);

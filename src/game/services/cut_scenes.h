@@ -24,6 +24,9 @@ class CutScenes {
  public:
   explicit CutScenes(Game& game) : game_(game) {}
 
+  // Neither the room nor what lies around it is to be seen: a film comes first.
+  void Darken(const std::string& room);
+
   // The end comes exactly once, whether the player watches all or skips. No lock may be up: it would cover the
   // skip button.
   void Start(const CutScene& scene, Action end);

@@ -98,7 +98,7 @@ void Room::greet() {
 
 void Room::PreOpen() {
   if (!rows.ambience.empty()) game.sounds->SoundEnv(rows.ambience);
-  if (isDark()) game.stage[name].tint = {0, 0, 0};
+  if (isDark()) game.cutScenes->Darken(name);
 }
 
 void Room::Open() {

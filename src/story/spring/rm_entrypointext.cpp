@@ -27,9 +27,7 @@ class EntryPointExt : public Room {
 
   void PreOpen() override {
     Room::PreOpen();
-    if (begun()) return;
-    game.stage[name].tint = {0, 0, 0};
-    game.ui.DisplaySetVisible(false, 0);
+    if (!begun()) game.cutScenes->Darken(name);
   }
 
   void Open() override {

@@ -213,9 +213,7 @@ void EntryPoint::MakeObjects() {
 }
 
 void EntryPoint::PreOpen() {
-  if (begun()) return;
-  game.stage[name].tint = {0, 0, 0};
-  game.ui.DisplaySetVisible(false, 0);
+  if (!begun()) game.cutScenes->Darken(name);
 }
 
 void EntryPoint::Open() {

@@ -23,9 +23,15 @@ void town(Game& game, const std::string&) {
   game.level = {.name = "test",
                 .type = "std",
                 .startRoom = "rm_street",
-                .modules = {room({.name = "street", .steps = {flight}, .zones = {{.name = "door", .steps = {attack}}}}),
-                            room({.name = "square", .exits = {"grm_square_street"}})},
-                .progress_names = {"opn_street", "clk_attack", "clk_flight", "opn_square"}};
+                .modules = {room({.name = "street",
+                                  .exits = {"grm_street_cave"},
+                                  .steps = {flight},
+                                  .zones = {{.name = "door", .steps = {attack}}}}),
+                            room({.name = "square", .exits = {"grm_square_street"}}),
+                            room({.name = "cave",
+                                  .arrivals = {{"clk_landing"}},
+                                  .steps = {click("landing").film({.video = "vid_cave_landing"})}})},
+                .progress_names = {"opn_street", "clk_attack", "clk_flight", "opn_square", "opn_cave", "clk_landing"}};
   LevelLoad(game);
   for (const char* video : {"vid_street_attack", "vid_street_flight"}) game.stage[video].clips[""].seconds = 10;
   game.sounds->SoundEnv("aud_street_env");
@@ -88,6 +94,16 @@ TEST_F(CutScenesTest, AfterAWhileTheVideoCanBeSkippedOnTheWayToAnotherRoom) {
   EXPECT_EQ(game.rooms->GetCurrentRoom(), "rm_square");
   play.click("grm_square_street");
   EXPECT_EQ(play["rm_street"].tint.r, 1);
+}
+
+TEST_F(CutScenesTest, NothingIsSeenOfARoomBeforeTheFilmThatItBeginsWith) {
+  ASSERT_EQ(play.hand.click("grm_street_cave"), "");
+  play.hand.wait(0.7);
+  EXPECT_TRUE(game.rooms->switching());
+  EXPECT_EQ(play["rm_cave"].tint.r, 0);
+  EXPECT_FALSE(play["int_inventory"].visible) << "nor of what lies around it";
+  expectAsBefore();
+  EXPECT_TRUE(game.progress->IsEventDone("clk_landing"));
 }
 
 TEST_F(CutScenesTest, ANewTaskCanBeReadWhenTheFilmIsOver) {
