@@ -265,7 +265,6 @@ void EntryPoint::showCard(const Action& over) {
 
 void EntryPoint::begin() {
   introRuns_ = false;
-  game.stage.remove(kIntro);
   game.captions->ShowBbt("after_intro");
   game.sounds->SoundEnv("aud_entrypoint_env");
   game.events->Happen("opn_entrypoint");
