@@ -329,7 +329,6 @@ void Steps::play(const StepPlace& place, const Step& step, std::size_t part, Act
   }
   if (part > 0) game_.anim->Light(kUsed, false);
   const Step::Play& now = step.played[part];
-  const bool last = part + 1 == step.played.size();
   const Action next = [this, &place, &step, part, end] { play(place, step, part + 1, end); };
   if (!game_.progress->CheckRequirements(now.others)) return next();
   if (now.inRoom) {
@@ -338,43 +337,51 @@ void Steps::play(const StepPlace& place, const Step& step, std::size_t part, Act
       apply(game_, {hide(place.gate)});
     leave(place);
   }
+  start(place, now, next);
+  if (part + 1 == step.played.size()) bringToLight(step);
+}
+
+void Steps::start(const StepPlace& place, const Step::Play& part, const Action& next) {
   using Kind = Step::Play::Kind;
-  switch (now.kind) {
+  switch (part.kind) {
     case Kind::Animation: {
       // Players see at once what has come of it: the next part may be elsewhere.
-      const Action left = [this, &now, next] {
-        apply(game_, {stand(now.object, now.sequence)});
+      const Action left = [this, &part, next] {
+        apply(game_, {stand(part.object, part.sequence)});
         next();
       };
-      game_.anim->AnimPlay(now.object, now.sequence, left, now.sound);
-      if (!last) return;
-      // What lies below a board can't be seen before that goes.
-      const bool covered = part > 0 && step.played[part - 1].below;
-      if (changesLook(game_, now)) game_.timers->StartTimer(covered ? kChanges : 0, [this, &step] { uncover(step); });
-      if (leavesNothing(game_, step, now.object)) fadeAtItsEnd(game_, now);
-      return;
+      return game_.anim->AnimPlay(part.object, part.sequence, left, part.sound);
     }
     case Kind::Video:
-      if (!now.sound.empty()) game_.sounds->SoundSfx(now.sound);
-      if (last && game_.stage[now.object].look != "none") uncover(step);
-      return game_.videos->VidPlay(now.object, next);
-    case Kind::Pause: return game_.timers->StartTimer(now.seconds, next);
+      if (!part.sound.empty()) game_.sounds->SoundSfx(part.sound);
+      return game_.videos->VidPlay(part.object, next);
+    case Kind::Pause: return game_.timers->StartTimer(part.seconds, next);
     case Kind::Look: {
-      game_.stage[now.object].visible = true;
-      const Point at = game_.stage.positionIn(now.object, place.room);
-      return game_.roomTransitions->Look(place.room, {.at = at, .stays = now.seconds}, next);
+      game_.stage[part.object].visible = true;
+      const Point at = game_.stage.positionIn(part.object, place.room);
+      return game_.roomTransitions->Look(place.room, {.at = at, .stays = part.seconds}, next);
     }
     case Kind::Fade: {
-      const double stays = now.below ? kChanges : 0;
-      for (const std::string& cover : now.covers) {
+      const double stays = part.below ? kChanges : 0;
+      for (const std::string& cover : part.covers) {
         const double full = game_.stage[cover].opacity;  // a fog never hides all that lies in it
         game_.motion.animate(cover, Channel::Opacity,
                              {{0, Even, full}, {stays, Even, full}, {stays + kChanges, Even, 0}});
       }
       return next();
     }
-    case Kind::Own: return now.action(next);
+    case Kind::Own: return part.action(next);
   }
+}
+
+void Steps::bringToLight(const Step& step) {
+  const Step::Play& last = step.played.back();
+  if (last.kind == Step::Play::Kind::Video && game_.stage[last.object].look != "none") uncover(step);
+  if (last.kind != Step::Play::Kind::Animation) return;
+  // What lies below a board can't be seen before that goes.
+  const bool covered = step.played.size() > 1 && step.played[step.played.size() - 2].below;
+  if (changesLook(game_, last)) game_.timers->StartTimer(covered ? kChanges : 0, [this, &step] { uncover(step); });
+  if (leavesNothing(game_, step, last.object)) fadeAtItsEnd(game_, last);
 }
 
 void Steps::uncover(const Step& step) {

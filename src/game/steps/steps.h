@@ -66,8 +66,10 @@ class Steps {
 
   void take(const StepPlace& place, const Step& step);  // without anything that is played
   void act(const StepPlace& place, const Step& step, const std::string& item = "");
-  void play(const StepPlace& place, const Step& step, std::size_t part, Action end);
-  void uncover(const Step& step);  // what lay in a thing, or behind it, is seen as soon as that has changed
+  void play(const StepPlace& place, const Step& step, std::size_t part, Action end);  // from this part on
+  void start(const StepPlace& place, const Step::Play& part, const Action& next);
+  void bringToLight(const Step& step);  // with its last part
+  void uncover(const Step& step);       // what lay in a thing, or behind it, is seen as soon as that has changed
   void setDone(const StepPlace& place, const Step& step);
   void finish(const StepPlace& place, const Step& step);
   void touch(const Step& step);
