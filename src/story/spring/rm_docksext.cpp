@@ -73,22 +73,8 @@ ZoneRows fence(Game& game) {
           }};
 }
 
-// He leaps off the pier, and only rings are left on the water.
-Effect dives(Game& game, const std::string& beaver) {
-  return run([&game, beaver] {
-    const Object& at = game.stage[beaver];
-    game.motion.animate(
-        beaver, Channel::Position,
-        {{0, Even, at.x, at.y}, {0.25, SlowDown, at.x + 40, at.y - 45}, {0.65, SpeedUp, at.x + 85, at.y + 145}});
-    game.motion.animate(beaver, Channel::Angle, {{0, Even, 0}, {0.25, Even, 0}, {0.55, Both, -2.2}});
-    game.motion.animate(beaver, Channel::Opacity, {{0, Even, 1}, {0.55, Even, 1}, {0.65, Even, 0}});
-    game.motion.animate("spr_reedsext_rings", Channel::Opacity,
-                        {{0, Even, 0}, {0.55, Even, 0}, {0.65, Even, 1}, {1.5, Even, 0}});
-  });
-}
-
 // The jack lifts the old pier. A beaver comes out from below it and sits down on the rest.
-ZoneRows reeds(Game& game) {
+ZoneRows reeds() {
   const std::string pier = "anm_reedsext_anm_click", beaver = "anm_reedsext_anm_static_b",
                     inRoom = "spr_docksext_zz_reedsext_", sunken = "spr_docksext_sunken_pier";
   return {.name = "reedsext",
@@ -106,9 +92,10 @@ ZoneRows reeds(Game& game) {
                   .frees({"get_tileext3", "use_hornext"}),
               get("tileext3").partOf("tileext").end({remove(inRoom + "tile")}),
               use("hornext")
-                  .shows({dives(game, beaver)})
                   .plays(beaver, "use_horn1")
-                  .end({hide(beaver), opacity(beaver, 1), remove(kBeaver)})
+                  .takesAlong({beaver})
+                  .video("vid_reedsext_beaver")
+                  .end({remove(beaver), remove(kBeaver)})
                   .frees({"get_trinketbootext2", "get_redbuttonext"}),
               get("trinketbootext2").end({remove(inRoom + "3")}),
               get("redbuttonext").end({remove(inRoom + "4")}),
@@ -135,7 +122,7 @@ RoomRows story(Game& game) {
                   .plays("anm_docksext_anm_open_door", "open_door")
                   .sounds("aud_open_lighthouse_door_docksext"),
           },
-      .zones = {reeds(game), fence(game), dray(game)},
+      .zones = {reeds(), fence(game), dray(game)},
       .consequences = {{{"win_lighthousemgext"}, {openGate(tower)}, true},
                        {{"opn_lighthousetowerext"}, {remove(kKeeper)}},
                        {{"win_reflectorext"}, {reveal("anm_docksext_anm_staticka_light"), hide("obj_docksext_ships")}}},
