@@ -127,6 +127,7 @@ RoomRows story(Game& game) {
                        {{"opn_lighthousetowerext"}, {remove(kKeeper)}},
                        {{"win_reflectorext"}, {reveal("anm_docksext_anm_staticka_light"), hide("obj_docksext_ships")}}},
       .sounds = {{kBees, "zz_fenceext", {}, {"use_honeyext"}}},
+      .thoughts = {{"spr_fenceext_tile_shad", "early_umbrellaext"}},
       .nearMisses =
           {
               {"gfx_fenceext_honeyext_zone", {"lemonext"}},

@@ -9,7 +9,7 @@ namespace game {
 
 namespace {
 
-const std::string kInRoom = "spr_lighthousetowerext_";
+const std::string kInRoom = "spr_lighthousetowerext_", kClamps = "anm_dashboardext_buts";
 
 // The laces of the boots are chains, and the green one is the bolt of the door.
 ChainRows laces() {
@@ -92,15 +92,15 @@ ZoneRows table() {
 
 // The second button, whichever it is, lets go of the lever.
 Step button(const std::string& colour, const std::string& other) {
-  const std::string pressed = "anm_dashboardext_" + colour, holder = "anm_dashboardext_buts";
+  const std::string pressed = "anm_dashboardext_" + colour;
   const Names both{"use_" + colour + "buttonext", "use_" + other + "buttonext"};
   return use(colour + "buttonext")
       .shows({reveal("spr_dashboardext_" + colour + "button")})
       .plays(pressed, "use_" + colour + "button")
-      .playsLast({both[1]}, holder, "use_click", "aud_open_lever_holder_lighthousetowerext")
+      .playsLast({both[1]}, kClamps, "use_click", "aud_open_lever_holder_lighthousetowerext")
       .end({remove(pressed), reveal("spr_dashboardext_" + colour + "button"), reveal(kInRoom + colour + "button"),
             when(both, remove(kInRoom + "dashboardpart_tr"))})
-      .logic({when(both, frees("get_leverext"))});
+      .logic({when(both, input(kClamps, false)), when(both, frees("get_leverext"))});
 }
 
 ZoneRows dashboard() {
@@ -161,6 +161,7 @@ RoomRows story(Game& game) {
                   .place = "rm_lighthousetowerext",
                   .from = {"clk_anmkindnessext3"},
                   .until = {"get_starvirtueext3"}}},
+      .thoughts = {{kClamps, "early_leverext"}},
       .nearMisses =
           {
               {"gfx_shoerackext_trinketbootext2_zone", {"trinketbootext1"}},
