@@ -201,6 +201,8 @@ RoomRows story(Game& game) {
       .nearMisses =
           {
               {"gfx_skeletonsext_cellkeyext_zone", {"hammerext"}},
+              {"anm_altarext_skull", {"hammerext"}, "hammer_on_the_wall"},
+              {"spr_altarext_wall", {"hammerext"}, "hammer_on_the_wall"},
               {"gfx_underworldext_magicswordext_zone", {"hammerext", "hiltext", "livingwaterext"}},
               {"anm_underworldext_az_lava_use_chain", {"formext", "tinbarext"}, "melts_on_the_geyser"},
           },
