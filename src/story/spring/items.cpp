@@ -123,8 +123,10 @@ ItemSceneRows ritual(Game& game) {
 
 ItemSceneRows grimoire() {
   const std::string book = "anm_grimoireext_anm";
-  return {.name = "grimoireext",
-          .steps = {
+  return {
+      .name = "grimoireext",
+      .steps =
+          {
               use("demonickeyext")
                   .plays(book, "open_book")
                   .plays(book, "use_key")
@@ -133,7 +135,8 @@ ItemSceneRows grimoire() {
                   .logic({reveal("txt_grimoireext_txt")})
                   .frees({"get_runestoneext2"}),
               get("runestoneext2"),
-          }};
+          },
+      .nearMisses = {{"gfx_grimoireext_demonickeyext_zone", {"cellkeyext", "preciouskeyext"}, "need_demonickeyext"}}};
 }
 
 }  // namespace

@@ -201,6 +201,7 @@ RoomRows story(Game& game) {
       .nearMisses =
           {
               {"gfx_skeletonsext_cellkeyext_zone", {"hammerext"}},
+              {"anm_dragonext_main", {"cellkeyext", "demonickeyext"}, "need_preciouskeyext"},
               {"anm_altarext_skull", {"hammerext"}, "hammer_on_the_wall"},
               {"spr_altarext_wall", {"hammerext"}, "hammer_on_the_wall"},
               {"gfx_underworldext_magicswordext_zone", {"hammerext", "hiltext", "livingwaterext"}},
