@@ -13,7 +13,6 @@ constexpr std::array<double Pose::*, 6> kAll{&Pose::x,      &Pose::y,     &Pose:
 
 double secondsAt(const Clip& clip, double at) {
   const std::size_t count = clip.sentences.size();
-  if (count == 0) return at;
   const auto number = static_cast<std::size_t>(std::clamp(at, 1.0, static_cast<double>(count)));
   const double begins = clip.sentences[number - 1], ends = number < count ? clip.sentences[number] : clip.seconds;
   return begins + (ends - begins) * (at - static_cast<double>(number));

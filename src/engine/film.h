@@ -9,10 +9,10 @@
 //   </video>
 //
 // A key says how its object stands at a moment, and leaves out what has not changed. `at` counts the sentences that
-// tell the film, so that pictures and words stay together: 2.5 is the middle of the second. Without words it counts
-// seconds. Between keys an object glides, and before the first it isn't there; without any it simply stands. A key with
-// `every` is a movement there and back, which goes on until then, or to the end, and takes so many seconds each time:
-// wings, bells, waves. x and y count from the middle of the field.
+// tell the film, so that pictures and words stay together: 2.5 is the middle of the second. A film without words goes
+// from 1 to 2. Between keys an object glides, and before the first it isn't there; without any it simply stands. A key
+// with `every` is a movement there and back, which goes on until then, or to the end, and takes so many seconds each
+// time: wings, bells, waves. x and y count from the middle of the field.
 #pragma once
 
 #include "engine/object.h"
