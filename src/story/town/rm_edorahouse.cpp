@@ -222,6 +222,7 @@ ZoneRows EdoraHouse::writingTable() {
               .shows({run([this, ink] { game.stage[ink].visible = false; })})
               .plays(paper, "use_fither")
               .touched(paper, "idle_sealing_wax")
+              .begin({reveal("spr_writingtable_pen")})
               .end({run([this, ink] { game.stage[ink].visible = true; }), reveal("spr_edorahouse_writing_pen"),
                     stand(paper, "use_royalseal", 0)})
               .frees({"use_royalseal"}),
