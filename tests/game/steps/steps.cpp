@@ -21,7 +21,8 @@ RoomRows cellar() {
                      .steps = {use("wrench")
                                    .plays("anm_pump_nut", "turn")
                                    .plays("anm_pump_nut", "drop")
-                                   .plays("anm_pump_water", "run"),
+                                   .plays("anm_pump_water", "run")
+                                   .touched("anm_pump_nut", "rattle"),
                                click("handle").plays("anm_pump_handle", "lift"),
                                get("nut").plays("anm_pump_hand", "take"), get("hose")}},
                     {.name = "tap",
@@ -87,6 +88,15 @@ TEST_F(StepsTest, LoseNoClickThatComesWhileTheyPlay) {
   play.settle();
   EXPECT_TRUE(done("clk_handle"));
   EXPECT_FALSE(game.navigation->IsInSubRoom());
+}
+
+TEST_F(StepsTest, AreSoonReadyAgainAfterATouchThatCameTooEarly) {
+  play.click("gzz_cellar_pump");
+  EXPECT_EQ(play.hand.click("gfx_pump_wrench_zone"), "");
+  play.hand.wait(0.4);
+  EXPECT_EQ(play.hand.click("spr_pump_hose"), "");
+  play.settle();
+  EXPECT_TRUE(done("get_hose"));
 }
 
 TEST_F(StepsTest, LeaveNoLockOverAWindowThatWasAskedForWhileTheyPlay) {
