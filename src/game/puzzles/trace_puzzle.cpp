@@ -65,6 +65,7 @@ void TracePuzzle::arrange(double seconds) {
 
 bool TracePuzzle::isDeadEnd(int place) const {
   if (rows_.goal.empty()) return false;
+  if (std::ranges::count(now, solution.back()) > 0) return true;  // the end was reached too early
   const auto open = [&](const std::pair<int, int>& way) {
     const int other = way.first == place ? way.second : way.second == place ? way.first : 0;
     return other != 0 && (other == now.back() || std::ranges::count(now, other) == 0);

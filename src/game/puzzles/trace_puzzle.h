@@ -1,7 +1,8 @@
 // A walk over places that are joined by ways: it must come through every one of them, and through none twice.
 //
 // A click on a place beside the walker goes there, and one on a place where the walk has been goes back to it. Where
-// the walk has to end is given: then a place flickers that can be entered, but not left any more.
+// the walk has to end is given: then a place flickers that can be entered, but not left any more, and so does all that
+// is left out once the walk has been to its end.
 #pragma once
 
 #include "game/puzzles/piece_puzzle.h"
