@@ -107,6 +107,7 @@ RoomRows PrisonCell::story() {
       .nearMisses =
           {
               {"gfx_prisoncell_looseoverall_zone", {"sponge"}, "prisoncell_sponge"},
+              {"gfx_sink_valve_zone", {"wheel"}, "need_valve"},
               {"spr_prisoncell_sink", {"sponge"}, "sponge_in_water"},
               {"anm_sink_valve", {"sponge"}, "sponge_in_water"},
           },
