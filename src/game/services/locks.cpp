@@ -52,7 +52,8 @@ void Locks::remember(Point at) {
   const bool isMove = (LockStateNow || !early_.empty()) && isSolving(game_) && !on.starts_with("obj_int_");
   if (isMove) return void(early_.push_back({"", at, {}}));
   // A double click is meant once, and a nervous one means nothing in the picture.
-  const bool isClear = game_.ui.inventory->holds(on) || game_.platform.input.isButton(game_.stage[on]);
+  const Object& there = game_.stage[on];
+  const bool isClear = game_.ui.inventory->holds(on) || there.draggable || game_.platform.input.isButton(there);
   if (isClear && on != cause_) early_ = {{on, at, {}}};
 }
 
