@@ -160,10 +160,8 @@ void MemoryPuzzle::answer(int button) {
       game.locks->Lock(false);
       return deal();
     }
-    go({now[0] + 1}, 0.5, [this] {
-      moved();
-      if (!solved()) deal();
-    });
+    go({now[0] + 1}, 0.5, [this] { moved(); });
+    if (!solved()) deal();
   });
 }
 
