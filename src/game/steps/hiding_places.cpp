@@ -19,7 +19,7 @@ constexpr double kGround = 440;          // begins below this in every room
 constexpr double kLarge = 260;           // what is larger both ways comes over the place for a while
 
 // What the shape-changers change between.
-constexpr std::array kShapes{"apple",  "teapot",  "bell",  "hat",   "umbrella", "boot",   "star",
+constexpr std::array kShapes{"apple",  "teapot",  "bell",  "hat",   "umbrella", "boot",   "shell",
                              "candle", "cup",     "globe", "watch", "basket",   "fan",    "lantern",
                              "yarn",   "spool",   "key",   "sweet", "ring",     "bottle", "mask",
                              "book",   "feather", "wheel", "crow",  "spider",   "jar",    "medallion"};
