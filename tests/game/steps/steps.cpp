@@ -99,6 +99,23 @@ TEST_F(StepsTest, AreSoonReadyAgainAfterATouchThatCameTooEarly) {
   EXPECT_TRUE(done("get_hose"));
 }
 
+TEST_F(StepsTest, LetAPieceBeTakenUpWhileTheyPlay) {
+  Object& piece = game.stage.create(Kind::Sprite, "piece", Stage::kInterface);
+  piece.fill({0, 0, 50, 50});
+  piece.depth = 1000;
+  piece.input = piece.draggable = true;
+  bool dropped = false;
+  piece.onDrop = [&] { dropped = true; };
+  play.click("gzz_cellar_pump");
+  EXPECT_EQ(play.hand.click("gfx_pump_clk_handle_zone"), "");
+  play.hand.wait(0.3);
+  play.engine.input.press({25, 25});
+  play.hand.wait(3);
+  play.engine.input.move({300, 100});
+  play.engine.input.release({300, 100});
+  EXPECT_TRUE(dropped);
+}
+
 TEST_F(StepsTest, LeaveNoLockOverAWindowThatWasAskedForWhileTheyPlay) {
   Object& menu = game.stage.create(Kind::Sprite, "menu", Stage::kInterface);
   menu.fill({0, 0, 50, 50});
