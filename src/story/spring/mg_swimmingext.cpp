@@ -29,7 +29,7 @@ std::unique_ptr<Module> mg_swimmingext(Game& game) {
                                 "...#....r."},
                         .drawings = {{'#', "rock"}, {'r', "reeds"}, {'d', "duck_in_the_reeds"}},
                         .startled = {{'d', "dived_duck"}},
-                        .glides = "boat",
+                        .glides = "boat_on_the_lake",
                         .goal = "pier",
                         .cell = 58};
   const Action land = [&game] { game.navigation->GotoRoom("rm_sacredsourceext"); };
