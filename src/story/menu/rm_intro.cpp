@@ -28,8 +28,8 @@ class ConsentDialog : public Modal {
     makeText(game, window, "txt_dialog_gdpr", {0, -20}, 25, 660).text =
         game.platform.config.onDevice() ? "str_gdpr_text_info_device" : "str_gdpr_text_info";
     if (game.platform.config.onDevice()) {
-      button("left", "str_gdpr_terms", [&game] { game.platform.device.ask("terms page"); });
-      button("right", "str_gdpr_policy", [&game] { game.platform.device.ask("policy page"); });
+      button("left", "str_gdpr_terms", opensPage(game, "terms page"));
+      button("right", "str_gdpr_policy", opensPage(game, "policy page"));
     }
     button("center", game.platform.config.onDevice() ? "str_gdpr_accept_device" : "str_gdpr_accept",
            [this] { Enter(); });

@@ -114,18 +114,11 @@ class MainMenu : public Screen {
                [this] { pressSlowly("obj_menu_but_back_button", [this] { showSubMenu(false); }); });
   }
 
-  // A phone's system opens them.
   void pages() {
-    const auto page = [this](const char* name) {
-      return [this, name] {
-        game.platform.device.ask(name);
-        game.ui.ask->Ask("page", {{"ok"}});
-      };
-    };
     const std::vector<std::pair<const char*, Action>> rows{
-        {"support", page("support page")},      {"forum", page("forum page")},
-        {"terms", page("terms page")},          {"privacy", page("policy page")},
-        {"moregames", page("more games page")}, {"personaldata", [this] { PersonalDataDown(); }}};
+        {"support", opensPage(game, "support page")},      {"forum", opensPage(game, "forum page")},
+        {"terms", opensPage(game, "terms page")},          {"privacy", opensPage(game, "policy page")},
+        {"moregames", opensPage(game, "more games page")}, {"personaldata", [this] { PersonalDataDown(); }}};
     for (std::size_t i = 0; i < rows.size(); ++i)
       makeButton(game, kSubMenu, part("obj", std::string("but_") + rows[i].first),
                  {i % 2 ? 8.0 : -248.0, -40 + 62 * double(i / 2), 240, 50}, std::string("str_menu_") + rows[i].first,

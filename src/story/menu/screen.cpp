@@ -5,6 +5,7 @@
 #include "game/core/navigation.h"
 #include "game/interface/dialogs/character_dialog.h"
 #include "game/interface/notices/caption_bar.h"
+#include "game/interface/windows/message_box.h"
 #include "game/services/sounds.h"
 
 namespace game {
@@ -77,6 +78,13 @@ void GuestScreen::setAround(bool on) {
 void GuestScreen::leave() {
   const std::string room = game.navigation->GetCurrentRoom();  // a visit isn't recorded
   game.navigation->GotoRoom(room.empty() ? home() : room);
+}
+
+Action opensPage(Game& game, const std::string& page) {
+  return [&game, page] {
+    game.platform.device.ask(page);
+    game.ui.ask->Ask("page", {{"ok"}});
+  };
 }
 
 }  // namespace game

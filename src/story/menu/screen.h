@@ -53,4 +53,7 @@ class GuestScreen : public Screen {
   bool talks_ = false;
 };
 
+// For a button: a page outside the game, which a phone's system opens.
+Action opensPage(Game& game, const std::string& page);
+
 }  // namespace game
