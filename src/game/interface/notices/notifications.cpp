@@ -28,6 +28,7 @@ const std::string kPanel = "spr_int_panel_notification", kIcon = kPanel + "_icon
                   kGoto = "btn_int_panel_notification_goto", kTimer = "tmr_int_panel_notification",
                   kTurn = "tmr_int_panel_notification_turn";
 constexpr double kStays = 2.5, kLooks = 0.25;
+constexpr double kMiddle = 72, kAboveButton = 54;  // heights of the text
 
 struct Piece {
   std::vector<bool> Achievements::*all;
@@ -48,7 +49,7 @@ void Notifications::build() {
   constexpr double wide = 394, middle = 150;
   fitPanel({2 * wide + middle, 132});  // between its half of the picture and the other somebody may look out
   part(Kind::Sprite, kPanel, "panel", {6, 6, wide, 132});
-  words(kText, {252, 54}, 20, 272);
+  words(kText, {252, kMiddle}, 20, 272);
   makeButton(game, skin, kGoto, {172, 90, 160, 40}, "str_int_panel_notification_goto", whenShown([this] { press(); }));
   part(Kind::Timer, kTimer);
   part(Kind::Timer, kTurn, Interface::kTop).scenery = true;  // the panel itself stands still before it is shown
@@ -128,7 +129,9 @@ std::string Notifications::fill(const Announcement& now) {
 
 void Notifications::offer() {
   // A click on what is hidden below it must not leave the hunt.
-  game.stage[kGoto].visible = game.stage[kGoto].input = !screen_.empty() && !isHunting(game);
+  const bool offered = !screen_.empty() && !isHunting(game);
+  game.stage[kGoto].visible = game.stage[kGoto].input = offered;
+  game.stage[kText].y = offered ? kAboveButton : kMiddle;
 }
 
 void Notifications::Hide() {
