@@ -22,6 +22,7 @@ constexpr double kThings = 19;           // what is farther in front covers a pl
 constexpr double kTold = 16;             // smaller labels take the narrow font
 constexpr double kOnPhone = 26;          // labels are as large as there is room, up to this
 constexpr double kLeastOnPhone = 21;     // of what stands before a picture, with room around it
+constexpr double kFromEdge = 10;         // of the picture, to the name of a way that stands there
 constexpr double kSqueezed = 0.78;       // a line may be so narrow before another one begins
 constexpr double kTellsFont = 12;        // the name of a font is as large as this, and still fits on a button
 constexpr unsigned long kLookAhead = 3;  // frames between two looks at a place that may come next
@@ -413,7 +414,7 @@ void Painter::writeLabel(const std::string& text, const Look& look, Point size, 
   // The name of a way at the edge of the field stays in the picture.
   const double middle = brush.space({area.left + area.width / 2, 0}).x, right = seen_.x + seen_.w;
   if (free && middle > seen_.x && middle < right) {
-    const double half = taken.x * squeeze * brush.space.x.x / 2;
+    const double half = (taken.x * squeeze / 2 + kFromEdge) * brush.space.x.x;
     area.left += (std::max(seen_.x - middle + half, 0.0) - std::max(middle + half - right, 0.0)) / brush.space.x.x;
   }
   // Those that stand before a picture.
