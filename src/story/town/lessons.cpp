@@ -45,7 +45,7 @@ std::vector<TutorialStep> townLessons() {
        .after = {"clk_gates"},
        .before = {"opn_square"}},
       {.name = "tutorial_map1", .at = {700, 350}, .shows = {"obj_int_button_map"}, .after = {"clk_anmattack1"}},
-      {.name = "tutorial_map2", .at = {600, 200}, .after = {question}, .with = "tutorial_map1"},
+      {.name = "tutorial_map2", .at = {512, 120}, .after = {question}, .with = "tutorial_map1"},
       {.name = "tutorial_hosparkles",
        .at = {900, 130},
        .shows = {"gho_square_newsstand"},
