@@ -9,6 +9,7 @@
 #include "game/core/navigation.h"
 #include "game/interface/dialogs/objective_dialog.h"
 #include "game/interface/notices/caption_bar.h"
+#include "game/interface/notices/notifications.h"
 #include "game/interface/notices/tutorial_window.h"
 #include "game/interface/panels/inventory.h"
 #include "game/rules/progress.h"
@@ -52,7 +53,8 @@ void Tutorial::first(const std::string& name) {
   // Who has gone on meanwhile needs what would have come next.
   if (!isDue(*step)) return step->next.empty() ? void() : first(step->next);
   if (isWanted(*step) && !isHere(*step)) return;
-  if (isWanted(*step)) return someoneSpeaks() ? wait(name, kPatience) : show(*step);
+  const bool covers = game_.ui.notifications->isOpen() && !step->announcement;
+  if (isWanted(*step)) return covers || someoneSpeaks() ? wait(name, kPatience) : show(*step);
   // Who doesn't want the question wants no answers either.
   if (name == question()) TutorialDisable();
   else game_.progress->SetEventDone(name);

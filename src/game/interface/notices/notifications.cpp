@@ -16,6 +16,7 @@
 #include "game/interface/map/map.h"
 #include "game/interface/medal.h"
 #include "game/interface/notices/free_space.h"
+#include "game/interface/notices/tutorial_window.h"
 #include "game/interface/windows/strategy_guide.h"
 #include "game/services/sounds.h"
 #include "game/services/tutorial.h"
@@ -68,7 +69,7 @@ void Notifications::next() {
   if (waiting_.empty()) return;
   // Whoever is looking at the others now sees this one there.
   const bool visits = game.level.guests.contains(game.rooms->GetCurrentRoom());
-  if (visits || isHidden()) return game.motion.start(kTurn, kLooks, [this] { next(); });
+  if (visits || isHidden() || game.ui.tutorial->isOpen()) return game.motion.start(kTurn, kLooks, [this] { next(); });
   now_ = std::move(waiting_.front());
   waiting_.pop_front();
   game.sounds->SoundSfx("reserved/aud_achievement_show");
