@@ -1,5 +1,6 @@
 #include "game/interface/dialogs/narration.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "game/core/game.h"
@@ -116,7 +117,7 @@ void Narration::letGo() {
 }
 
 void Narration::page(const std::string& next) {
-  const double size = legible(game, kTextSize), wide = 820 * size / kTextSize;
+  const double size = legible(game, kTextSize), wide = std::min(820 * size / kTextSize, game.platform.display.width());
   part(Kind::Sprite, "grd_" + name, "panel", {512 - wide / 2, 534, wide, 200});
   words(text_, {512, 610}, size, wide - 80);
   Object& label = words("txt_" + name + "_continue", {512, 706}, legible(game, 19, 27));
