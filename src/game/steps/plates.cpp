@@ -14,6 +14,7 @@ namespace game {
 namespace {
 
 constexpr double kWidth = 744, kHeight = 112, kMiddle = 10;  // of the row of plates, around the panel's place
+constexpr double kRim = 8;                                   // of a plate, on which no shadow lies
 constexpr double kBelow = 200;                               // where a plate has dropped out of sight
 constexpr Point kStands{512, 344};
 constexpr double kStandsSize = 270, kPiece = 68, kPitch = 72;
@@ -119,7 +120,8 @@ void PlateScene::sketchContours(std::size_t plate) {
   const Names& things = plates.plates[plate].things;
   const std::size_t most = things.size() > 4 ? 3 : things.size();
   const double lines = things.size() > 4 ? 2 : 1;
-  const double size = std::min(game.stage[plateOf(plate)].width / static_cast<double>(most), kHeight / lines) - 4;
+  const double width = game.stage[plateOf(plate)].width - 2 * kRim;
+  const double size = std::min(width / static_cast<double>(most), kHeight / lines) - 4;
   for (std::size_t at = 0; at < things.size(); ++at) {
     const std::size_t line = at / most, inLine = std::min(most, things.size() - line * most);
     Object& contour = sketchContour(things[at], plateOf(plate), size);
