@@ -47,8 +47,9 @@ void RechargeButton::build() {
     glint.opacity = 0;
   }
   Object& refused = part(Kind::Sprite, "obj_" + name + "_hardcore", "dial", kRound, all);
-  refused.label = game.platform.texts.text("str_" + name + "_refused");
+  refused.label = " ";
   refused.visible = false;
+  makeText(game, refused.name, "txt_" + name + "_hardcore", {}, 20).text = "str_" + name + "_refused";
 
   Object& button = part(Kind::Sprite, "obj_" + name + "_button", "none", kRound, all);
   pressable(game, button, [this] { MouseDown(); });
