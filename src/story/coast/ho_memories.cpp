@@ -180,12 +180,13 @@ class Memories : public HiddenObjectScene {
   void sketchPanel() {
     Object& panel = game.stage.create(Kind::Group, "obj_memories_taskpanel", name);
     // As large as the list of any other scene.
-    const bool phone = game.platform.config.onPhone();
+    const bool phone = game.platform.config.onPhone(), narrow = phone && !game.platform.display.wideScreen;
+    const double side = narrow ? 257 : 324;
     panel.x = 512;
     panel.y = phone ? 676 : 699;
-    panel.scaleX = panel.scaleY = phone ? 1.44 : 1;
+    panel.scaleX = panel.scaleY = narrow ? 1.25 : phone ? 1.44 : 1;
     Object& icon = game.stage.create(Kind::Sprite, "spr_memories_icon", panel.name);
-    icon.x = -324;
+    icon.x = -side;
     icon.y = 22;
     icon.width = icon.height = 76;
     const auto text = [&](const std::string& id, double x, double widest) -> Object& {
@@ -198,8 +199,8 @@ class Memories : public HiddenObjectScene {
       line.style.colour = TaskPanel::kOpen;
       return line;
     };
-    text("txt_memories_taskpanel", 0, 540);
-    text("txt_memories_count", 324, 80).literal = true;
+    text("txt_memories_taskpanel", 0, narrow ? 425 : 540);
+    text("txt_memories_count", side, 80).literal = true;
   }
 
   void turn(std::size_t page, Action end) {
