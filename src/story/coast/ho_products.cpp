@@ -62,7 +62,8 @@ HiddenObjectRows scene() {
                        .sound = "aud_ho_products_insert_down",
                        .part = "key",
                        .cover = "chest",
-                       .opened = "chest_open"},
+                       .opened = "chest_open",
+                       .idle = {{"idle_aaa", "", "need_products_key"}}},
                       {.name = "jjj",
                        .animation = moves + "jjj",
                        .sequence = "click_jjj",
@@ -74,13 +75,15 @@ HiddenObjectRows scene() {
                        .sound = "aud_ho_products_insert_up",
                        .part = "net",
                        .cover = "fish_in_a_barrel",
-                       .opened = "barrel_of_water"},
+                       .opened = "barrel_of_water",
+                       .idle = {{"idle_kkk", "", "need_products_net"}}},
                       {.name = "lll",
                        .animation = moves + "lll",
                        .sequence = "use_stone",
                        .sound = "aud_ho_products_break_bottle",
                        .part = "stones",
-                       .cover = "message_in_a_bottle"}},
+                       .cover = "message_in_a_bottle",
+                       .idle = {{"idle_lll", "", "need_products_stones"}}}},
           .rewardOpens = true};
 }
 

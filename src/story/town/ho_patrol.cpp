@@ -56,7 +56,8 @@ HiddenObjectRows scene() {
                        .sequence = "use_1",
                        .sound = "aud_ho_patrol_sign",
                        .part = "key",
-                       .cover = "chest"}},
+                       .cover = "chest",
+                       .idle = {{"idle_jjj", "", "need_patrol_key"}}}},
           .lessons = {"tutorial_newho2"}};
 }
 
