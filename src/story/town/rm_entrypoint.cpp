@@ -60,6 +60,7 @@ class EntryPoint : public Room {
   void seeIntro();
   void showCard(const Action& over);
   void begin();
+  void hearRivod();
   void urge() { game.captions->ShowBbt("rivod_3", {.speaker = "rivod"}); }
 
   void OpenAgain() override;
@@ -217,9 +218,13 @@ void EntryPoint::PreOpen() {
 }
 
 void EntryPoint::Open() {
-  if (begun()) OpenAgain();
-  else seeIntro();
-  // Back from Rivod, the heroine has something new to do, as soon as she has all that it takes.
+  if (!begun()) return seeIntro();
+  hearRivod();  // before the tips, which wait as long as somebody speaks
+  OpenAgain();
+}
+
+// Back from Rivod, the heroine has something new to do, as soon as she has all that it takes.
+void EntryPoint::hearRivod() {
   if (!game.progress->IsEventDone("win_rivod") || game.progress->IsEventDone("win_rivod_task")) return;
   if (!game.progress->CheckRequirements(kFromRivod)) return game.captions->ShowBbt("rivod_both", {.speaker = "rivod"});
   game.events->Happen("win_rivod_task");
