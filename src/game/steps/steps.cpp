@@ -206,7 +206,11 @@ void Steps::bind(const Step& step) {
     clicks(
         step.thing, [this, event] { touch(rows_.at(event).step); }, CURSOR_USE);
   } else if (step.kind == Step::Kind::Click) {
-    clicks(step.thing, perform, event.starts_with("dlg_") ? CURSOR_TALK : CURSOR_HAND);
+    const Action click = [this, perform] {
+      game_.ui.caption->Forget();  // whoever does it needs no advice any more
+      perform();
+    };
+    clicks(step.thing, click, event.starts_with("dlg_") ? CURSOR_TALK : CURSOR_HAND);
   }
 }
 
