@@ -7,6 +7,7 @@
 #include "game/core/rooms.h"
 #include "game/core/zone_transitions.h"
 #include "game/hints/hint_effect.h"
+#include "game/interface/notices/caption_bar.h"
 #include "game/interface/panels/zone_frame.h"
 #include "game/services/locks.h"
 #include "game/services/place_hooks.h"
@@ -106,6 +107,7 @@ void Zones::Open(const std::string& zone, Point from, Point to) {
 void Zones::shown(const std::string& zone) {
   find(zone)->shown = true;
   game_.stage[zone].input = true;
+  game_.ui.caption->MakeRoom();
   execute(zone, "Open", &ZoneSteps::Open);
 }
 

@@ -9,12 +9,13 @@ namespace game {
 namespace {
 
 void level(Game& game, const std::string&) {
+  game.ui.WidgetAdd("int_frame_subroom", 8);
   game.ui.WidgetAdd("int_blackbartext", 1500);
   game.level = {.name = "test",
                 .type = "std",
                 .startRoom = "rm_hall",
-                .modules = {room({.name = "hall"})},
-                .progress_names = {"opn_hall"}};
+                .modules = {room({.name = "hall", .zones = {{.name = "desk", .steps = {get("pen")}}}})},
+                .progress_names = {"opn_hall", "get_pen"}};
   LevelLoad(game);
 }
 
@@ -60,6 +61,16 @@ TEST_F(CaptionsTest, ItHidesNothingThatCanBeClicked) {
   key.fill({480, 580, 60, 60});
   key.input = true;
   EXPECT_LT(middle(), 300);
+}
+
+TEST_F(CaptionsTest, ItMakesRoomForACloseUpThatOpensMeanwhile) {
+  captions.ShowBbt("first");
+  play.hand.wait(0.1);
+  ASSERT_EQ(play.hand.click("gzz_hall_desk"), "");
+  play.hand.wait(0.6);
+  const Object& bar = play["obj_int_blackbartext_transpanent"];
+  EXPECT_TRUE(play["int_blackbartext"].visible);
+  EXPECT_LE(bar.y + bar.height / 2, 118) << "it lies on the picture";
 }
 
 TEST_F(CaptionsTest, AFilmIsWatchedFirst) {

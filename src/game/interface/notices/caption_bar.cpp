@@ -102,6 +102,22 @@ void CaptionBar::present(const Caption& caption) {
         caption.speaker + "_face";
   }
   game.stage.attach(picture, kPictures);
+  layOut();
+  if (!caption.voice.empty()) {
+    const std::string sub = game.navigation->GetCurrentSubRoom();
+    const std::string place = sub.empty() ? game.navigation->GetCurrentRoom() : sub;
+    speech_.say(caption.voice, caption.text, faceFor(caption.voice, place), place, [this] { dismiss(); });
+    if (speech_.faceShown()) game.anim->Light(figure_ = caption.figure, false);
+  }
+  appear(Channel::Opacity, {{0, Even, 0}, {kTime, Both, 1}});
+}
+
+void CaptionBar::MakeRoom() {
+  if (shown_) layOut();
+}
+
+void CaptionBar::layOut() {
+  const bool pictured = !now_.speaker.empty();
   // The band is as wide as what it says, so that the buttons at the edges stay free.
   const double beside = pictured ? kFace.x + 24 : 0;
   Object &text = game.stage[kText], &bar = game.stage[kBar];
@@ -109,7 +125,7 @@ void CaptionBar::present(const Caption& caption) {
   const auto write = [&](double widest) {
     text.style.widest = std::min(game.platform.display.width() - 2 * kFades, widest) - beside;
     const double letters = legible(game, kLetters);
-    fitText(game, kText, caption.text, letters, (kHeight - kEdge) * letters / kLetters);
+    fitText(game, kText, now_.text, letters, (kHeight - kEdge) * letters / kLetters);
     bar.height = std::max(kHeight, game.stage.size(text).y + kEdge);
     wide = game.stage.size(text).x + beside;
     bottom = bottomFor({wide + kFades, bar.height}, pictured ? kFace.y : 0);  // half of each end is dark
@@ -121,17 +137,10 @@ void CaptionBar::present(const Caption& caption) {
   bar.y = text.y = bottom - bar.height / 2;
   game.stage[kPictures].y = bottom - kBottom;
   text.x = 512 + beside / 2;
-  game.stage[picture].x = 512 - (wide - kFace.x) / 2;
+  for (const std::string& picture : game.stage.children(kPictures)) game.stage[picture].x = 512 - (wide - kFace.x) / 2;
   bar.x = 512;
   bar.width = std::max(wide, kLeast) + 2 * kFades;
   bar.inputArea = around({}, {wide, bar.height});  // what its ends fade over can be clicked
-  if (!caption.voice.empty()) {
-    const std::string sub = game.navigation->GetCurrentSubRoom();
-    const std::string place = sub.empty() ? game.navigation->GetCurrentRoom() : sub;
-    speech_.say(caption.voice, caption.text, faceFor(caption.voice, place), place, [this] { dismiss(); });
-    if (speech_.faceShown()) game.anim->Light(figure_ = caption.figure, false);
-  }
-  appear(Channel::Opacity, {{0, Even, 0}, {kTime, Both, 1}});
 }
 
 int CaptionBar::hides(Point band, double bottom) const {

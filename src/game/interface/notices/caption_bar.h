@@ -29,6 +29,7 @@ class CaptionBar : public Widget {
   void Wait(const std::string& forWhom, bool on);  // as long as somebody else speaks
   bool IsSpeaking() const;                         // or somebody else: there is something to be read or heard
   void GoOn();                                     // to the next one, once the one before has gone
+  void MakeRoom();                                 // for a close-up or an item that has opened below it
   void Forget();                                   // what belongs to the place that the player leaves
   // The place in which somebody speaks is closing.
   void HideLipSink(const std::string& /*zone*/) { hush(); }
@@ -36,6 +37,7 @@ class CaptionBar : public Widget {
  private:
   void build() override;
   void present(const Caption& caption);
+  void layOut();
   int hides(Point band, double bottom) const;  // things that can be clicked
   double bottomFor(Point band, double face) const;
   void dismiss();

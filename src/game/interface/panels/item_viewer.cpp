@@ -11,6 +11,7 @@
 #include "game/core/zones.h"
 #include "game/hints/hint_effect.h"
 #include "game/interface/controls.h"
+#include "game/interface/notices/caption_bar.h"
 #include "game/rules/hints.h"
 #include "game/rules/progress.h"
 #include "game/rules/puzzles.h"
@@ -84,6 +85,7 @@ void ItemViewer::shown() {
   game.locks->LockCustom("complex", false);
   state_ = State::Shown;
   game.stage[scene_].input = true;
+  game.ui.caption->MakeRoom();
   execute(scene_, "Open", "open");
 }
 
