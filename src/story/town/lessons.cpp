@@ -6,7 +6,8 @@ namespace game {
 std::vector<TutorialStep> townLessons() {
   const std::string question = "tutorial_question";
   return {
-      {.name = question, .at = {500, 180}, .after = {"opn_entrypoint"}, .next = "tutorial_dialog"},
+      // Whoever clicks Rivod at once is asked below his letter, and sees them both.
+      {.name = question, .at = {512, 640}, .after = {"opn_entrypoint"}, .next = "tutorial_dialog"},
       {.name = "tutorial_dialog",
        .at = {250, 100},
        .shows = {"gmg_entrypoint_rivod"},
@@ -32,7 +33,7 @@ std::vector<TutorialStep> townLessons() {
        .shows = {"inv_keygates", "gfx_gates_keygates_zone"},
        .after = {"get_emblemcity"}},
       {.name = "tutorial_mg",
-       .at = {531, 380},
+       .at = {512, 640},
        .shows = {"vid_int_button_skip_reload", "obj_int_button_info"},
        .after = {question},
        .before = {"win_rivod"},
