@@ -45,7 +45,7 @@ ZoneRows lighthouseDoor(Game& game) {
                       .plays(door, "use_mirror")
                       .touched(door, "idle_door")
                       .touchSounds("aud_touch_big_door")
-                      .end({remove(kCover)})
+                      .end({remove(kCover), opacity("spr_docks_door_mirror", 1)})
                       .logic({enable(lock.board)}),
                   win(lock.name)
                       .uncovers(lock.board)
@@ -90,7 +90,8 @@ ZoneRows mailbox() {
                       .video(kCatch)
                       .touched(kBark, "")
                       .touchSounds("aud_touch_dog_docks")
-                      .end({remove("obj_mailbox_guarded")})
+                      .end({remove("obj_mailbox_guarded"), remove("spr_docks_shadow_dog"),
+                            reveal("spr_docks_shadow_lying_dog")})
                       .frees({"get_shovel", "get_mosaicpart2"}),
                   get("shovel").end({remove("spr_docks_shovel")}),
                   get("mosaicpart2").partOf("mosaicpart").end({remove("spr_docks_mosaicpart2")}),
@@ -157,8 +158,9 @@ ZoneRows ship(Game& game) {
                       .makesUpFor("get_mosaicpart1")
                       .plays(door, "use_am")
                       .touched(door, "idle_door")
-                      .touchSounds("aud_touch_big_door"),
-                  win("ship").sounds("").end({remove(door), opacity("spr_docks_open_cabin", 1)}),
+                      .touchSounds("aud_touch_big_door")
+                      .end({opacity("spr_docks_open_cabin", 1)}),
+                  win("ship").sounds("").end({remove(door)}),
               },
           .puzzle = {std::make_shared<ZoneHunt>(game, cabin), {"use_seakey"}}};
 }
