@@ -14,6 +14,7 @@ namespace {
 constexpr Rect kAbove{34, 8, 956, 582}, kBeside{124, 8, 866, 636};
 constexpr Rect kSign{kWayBack.x - 52, kWayBack.y - 54, 104, 110};
 constexpr double kCovered = 84, kNote = 74, kPart = 84;
+constexpr double kOpens = 0.3;  // the thing is seen at once, and who has seen it clicks it
 constexpr engine::Colour kCord{0.23, 0.17, 0.15};
 
 std::vector<Rect> freeIn(const HiddenObjectRows& scene) {
@@ -79,6 +80,7 @@ class Strewer {
     cover.clips.try_emplace(reveal.sequence);
     if (reveal.idle) cover.clips.try_emplace(reveal.idle->sequence, engine::Clip{.seconds = 0.2});
     if (!reveal.cover.empty()) {
+      cover.clips[reveal.sequence].seconds = kOpens;
       cover.picture = "things/" + reveal.cover;
       cover.look = "lying";
     }
