@@ -58,7 +58,7 @@ void FlowPuzzle::sketch(const std::string& place, Point at) const {
           sketchFlat(this->stream(cell, side), rows_.colour, {from.x + kTo[side].x * far, from.y + kTo[side].y * far},
                      {upright ? rows_.width : length, upright ? length : rows_.width});
       stream.depth = 3;
-      stream.opacity = 0;
+      stream.visible = false;
     }
   }
 }
@@ -114,22 +114,29 @@ void FlowPuzzle::arrange(double seconds) {
   for (int cell = 0; cell < std::ssize(now); ++cell) turn(piece(cell + 1), -now[cell] * std::numbers::pi / 2, seconds);
   const Flow reached = flow();
   for (int cell = 0; cell < std::ssize(now); ++cell) {
-    if (tile(cell).role == FlowRows::Tile::Goal) {
-      const bool content = reaches(reached, cell);
-      glow(piece(cell + 1), content ? 0.6 : 0, seconds + 0.3);
-      if (const std::string& then = tile(cell).reached; !then.empty())
-        game.stage[piece(cell + 1)].picture = "things/" + (content ? then : tile(cell).drawing);
-    }
+    const bool content = reaches(reached, cell);
+    if (tile(cell).role == FlowRows::Tile::Goal) glow(piece(cell + 1), content ? 0.6 : 0, seconds + 0.3);
     for (int side = 0; side < 4; ++side) {
       const auto found = reached.find({cell, side});
-      const std::string stream = this->stream(cell, side);
-      const double from = game.stage[stream].opacity, to = found == reached.end() ? 0 : 1;
-      if (from == to) continue;
+      Object& stream = game.stage[this->stream(cell, side)];
+      if (stream.visible == (found != reached.end())) continue;  // it may still be on its way
       // It dries at once, and comes when the tile has turned.
-      const double begins = to == 0 ? 0 : seconds + found->second * kStep;
-      game.motion.animate(stream, Channel::Opacity, {{0, Even, from}, {begins, Even, from}, {begins + 0.1, Even, to}});
+      stream.visible = !stream.visible;
+      if (!stream.visible) {
+        game.motion.stop(stream.name, Channel::Opacity);
+        if (!content) please(cell, false);
+        continue;
+      }
+      const double begins = seconds + found->second * kStep;
+      game.motion.animate(stream.name, Channel::Opacity, {{0, Even, 0}, {begins, Even, 0}, {begins + 0.1, Even, 1}},
+                          [this, cell] { please(cell, true); });
     }
   }
+}
+
+void FlowPuzzle::please(int cell, bool content) const {
+  if (const std::string& then = tile(cell).reached; !then.empty())
+    game.stage[piece(cell + 1)].picture = "things/" + (content ? then : tile(cell).drawing);
 }
 
 void FlowPuzzle::bind() {

@@ -51,6 +51,7 @@ class FlowPuzzle : public PiecePuzzle {
   using Flow = std::map<std::pair<int, int>, int>;
   Flow flow() const;
   static bool reaches(const Flow& flow, int cell);
+  void please(int cell, bool content) const;  // a goal, once the stream is seen to reach it
 
   const FlowRows rows_;
 };
