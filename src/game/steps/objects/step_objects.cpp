@@ -1,5 +1,7 @@
 #include "game/steps/objects/step_objects.h"
 
+#include <algorithm>
+
 #include "game/core/game.h"
 #include "game/core/names.h"
 #include "game/steps/objects/item_objects.h"
@@ -15,6 +17,7 @@ namespace {
 
 constexpr double kClose = 400;     // what fills a close-up
 constexpr double kTouched = 0.35;  // seconds: what is only touched hardly moves, and nobody may click meanwhile
+constexpr double kOpens = 0.5;     // what a lid has covered is seen at once, and who has seen it clicks it
 
 // What is clicked or taken. Other steps may speak of it, so it must be there before them.
 void makeThing(Game& game, const std::string& place, const Step& step, Point at) {
@@ -60,9 +63,17 @@ void makePlayed(Game& game, const std::string& place, const std::string& object,
   game.stage[object].clips.try_emplace(sequence, engine::Clip{.seconds = seconds});
 }
 
+double secondsOf(const Game& game, const Step& step, const Step::Play& part) {
+  const bool opens = &part == &step.played.back() && game.platform.drawings.has(part.object + "_" + part.sequence);
+  const auto isFound = [](const Effect& effect) {
+    return effect.verb == Effect::Verb::Free && effect.object.starts_with("get_");
+  };
+  return opens && std::ranges::any_of(step.enables, isFound) ? kOpens : 1;
+}
+
 void makeSurroundings(Game& game, const std::string& place, const Step& step, Point at) {
   for (const Step::Play& part : step.played)
-    if (part.moves()) makePlayed(game, place, part.object, part.sequence, at);
+    if (part.moves()) makePlayed(game, place, part.object, part.sequence, at, secondsOf(game, step, part));
   for (const Step::Idle& idle : step.idles) {
     const double seconds = idle.sequence.empty() ? 1 : kTouched;  // a video is watched
     makePlayed(game, place, idle.object, idle.sequence, at, seconds);
