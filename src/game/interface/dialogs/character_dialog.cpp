@@ -6,7 +6,7 @@ namespace game {
 
 namespace {
 const std::string kAnywhere = "obj_int_dialog_character_input", kHere = "obj_int_dialog_character_here";
-constexpr double kTurn = 0.4;
+constexpr double kTurn = 0.2;  // each way: whoever reads fast clicks on soon, and a double click is still one
 // While it fades, and then for as long as a hand needs to stop, a click is still meant for it. Whoever moves away means
 // what is there.
 constexpr double kRests = 0.9, kNear = 40;
