@@ -97,7 +97,9 @@ struct Step {
     return adds({.kind = Play::Kind::Fade, .covers = {std::move(board)}, .below = true});
   }
   // What the player has put into a lid or a door goes with it, as the next part opens it.
-  Step& takesAlong(Names things) { return adds({.kind = Play::Kind::Fade, .covers = std::move(things)}); }
+  Step& takesAlong(Names things, Names others = {}) {
+    return adds({.kind = Play::Kind::Fade, .covers = std::move(things), .others = std::move(others)});
+  }
   Step& moves(std::function<void(Action)> action) {
     return adds({.kind = Play::Kind::Own, .action = std::move(action)});
   }

@@ -53,7 +53,7 @@ Step figurine(const std::string& who, const std::string& other, const std::strin
   Step step = use(who + "figurineext")
                   .shows({reveal(kInRoom + "figurine" + number)})
                   .plays("anm_altarext_fig" + number, "open_figurine" + number)
-                  .adds({.kind = Step::Play::Kind::Fade, .covers = {kInRoom + "skull1"}, .others = {both[1]}})
+                  .takesAlong({kInRoom + "skull1"}, {both[1]})
                   .playsLast({both[1]}, "anm_underworldext_zz_altarext", "zz_altarext", "aud_open_wall_underworldext")
                   .end({reveal(kInRoom + "figurine" + number), remove(kInRoom + "pedestal" + number),
                         when(both, remove(kInRoom + "skull1")), when(both, remove("anm_altarext_skull")),

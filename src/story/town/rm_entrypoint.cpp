@@ -54,8 +54,7 @@ class EntryPoint : public Room {
  private:
   RoomRows story();
   // The second amulet opens the booth; until then a click only turns its own.
-  Step amulet(const std::string& number, const std::string& other);
-  void openBooth(const Action& end);
+  static Step amulet(const std::string& number, const std::string& other);
 
   void seeIntro();
   void showCard(const Action& over);
@@ -177,32 +176,21 @@ RoomRows EntryPoint::story() {
 
 Step EntryPoint::amulet(const std::string& number, const std::string& other) {
   const std::string turned = "anm_booth_use_amulet" + number, waiting = "spr_booth_" + number + "amulet_start";
-  const Names both{"clk_amuletdragon1", "clk_amuletdragon2"};
-  const std::string last = "clk_amuletdragon" + other;
+  const Names both{"clk_amuletdragon1", "clk_amuletdragon2"}, last{"clk_amuletdragon" + other},
+      onDoors{"anm_booth_use_amulet1", "anm_booth_use_amulet2", "spr_booth_1amulet", "spr_booth_2amulet"};
   Effects open{hide(turned), remove(waiting), reveal("spr_booth_" + number + "amulet")};
-  for (Effect effect : Effects{attach("spr_booth_mmg_back", "zz_booth"), remove("anm_booth_use_amulet1"),
-                               remove("anm_booth_use_amulet2"), remove("spr_booth_1amulet"),
-                               remove("spr_booth_2amulet"), stand("anm_booth_anm_door", "open_door"),
-                               remove("spr_entrypoint_1in_amulet"), remove("spr_entrypoint_2in_amulet"),
-                               opacity("spr_entrypoint_booth_open", 1), opacity("spr_entrypoint_both_mmg", 1)})
+  for (const std::string& amulet : onDoors) open.push_back(when(both, remove(amulet)));
+  for (const Effect& effect : Effects{attach("spr_booth_mmg_back", "zz_booth"), remove("spr_entrypoint_1in_amulet"),
+                                      remove("spr_entrypoint_2in_amulet"), opacity("spr_entrypoint_booth_open", 1),
+                                      opacity("spr_entrypoint_both_mmg", 1)})
     open.push_back(when(both, effect));
   return click("amuletdragon" + number)
       .sounds("aud_clk_boothamulet_entrypoint")
       .shows({reveal(turned), hide(waiting)})
       .plays(turned, "click_amulet" + number)
-      .moves([this, last](const Action& end) {
-        if (game.progress->IsEventDone(last)) openBooth(end);
-        else end();
-      })
+      .takesAlong(onDoors, last)
+      .playsLast(last, "anm_booth_anm_door", "open_door", "aud_open_booth_entrypoint")
       .end(open);
-}
-
-// They open onto the ring, and then it is seen from near.
-void EntryPoint::openBooth(const Action& end) {
-  for (const char* amulet :
-       {"anm_booth_use_amulet1", "anm_booth_use_amulet2", "spr_booth_1amulet", "spr_booth_2amulet"})
-    game.anim->Light(amulet, false, 1, 0.4);  // they go with the doors that they sit in
-  game.anim->AnimPlay("anm_booth_anm_door", "open_door", end, "aud_open_booth_entrypoint");
 }
 
 void EntryPoint::MakeObjects() {
