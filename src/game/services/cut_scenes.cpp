@@ -75,12 +75,8 @@ void CutScenes::finish(const CutScene& scene, const std::string& room, const Act
   // The story goes on elsewhere, so neither this room nor what lies around it is to be seen on the way. Both come back
   // just before the next room opens, which may hide the latter again for a film or a talk of its own.
   Darken(room);
-  const auto comeBack = std::make_shared<Action>([this, room] {
-    game_.stage[room].tint = {};
-    game_.ui.DisplaySetVisible(true);
-  });
-  game_.hooks->ZRMeventAdd("OpenBefore", game_.navigation->GetCurrentRoom(), [comeBack] {
-    if (const Action once = std::exchange(*comeBack, {})) once();
+  game_.hooks->ZRMeventAdd("OpenBefore", game_.navigation->GetCurrentRoom(), [this, room] {
+    if (std::exchange(game_.stage[room].tint, {}).r == 0) game_.ui.DisplaySetVisible(true);
   });
 }
 
