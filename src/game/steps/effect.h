@@ -20,6 +20,8 @@ struct Effect {
   double value = 0;        // an opacity, a frame or a flag
   Names when = {};         // only once all of these are done
   Action action = {};
+
+  bool offers() const { return verb == Verb::Free && object.starts_with("get_"); }  // something can be taken then
 };
 using Effects = std::vector<Effect>;
 

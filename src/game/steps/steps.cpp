@@ -63,11 +63,6 @@ bool nothingLeftIn(const Game& game, const std::string& zone, const std::string&
   });
 }
 
-// The thing looks different from then on, and doesn't only move.
-bool changesLook(const Game& game, const Step::Play& part) {
-  return game.platform.drawings.has(part.object + "_" + part.sequence);
-}
-
 // With this step.
 bool happens(const Game& game, const Effect& effect, const Step& step) {
   return std::ranges::all_of(effect.when, [&](const std::string& event) {
@@ -395,7 +390,7 @@ void Steps::uncover(const Step& step) {
   for (const Effect& effect : step.enables) {
     if (!happens(game_, effect, step)) continue;
     if (effect.verb == Effect::Verb::Reveal) show(effect.object);
-    if (effect.verb == Effect::Verb::Free && effect.object.starts_with("get_")) show(thing(effect.object));
+    if (effect.offers()) show(thing(effect.object));
   }
 }
 

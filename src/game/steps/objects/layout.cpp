@@ -58,6 +58,10 @@ std::string subjectOf(const Step& step) {
   return first ? first->object : "";
 }
 
+bool changesLook(const Game& game, const Step::Play& part) {
+  return game.platform.drawings.has(part.object + "_" + part.sequence);
+}
+
 bool fillsPlace(const Game& game, const std::string& place, const std::string& object) {
   const Object& back = game.stage["back " + place];
   const engine::Texts& drawings = game.platform.drawings;

@@ -27,6 +27,8 @@ Spots spotsFor(const std::string& place, const std::vector<Step>& steps, const R
 
 // The picture or the character that something is done to.
 std::string subjectOf(const Step& step);
+// The thing looks different from then on, and doesn't only move.
+bool changesLook(const Game& game, const Step::Play& part);
 // A close-up of a jailer's chest shows the chest already.
 bool fillsPlace(const Game& game, const std::string& place, const std::string& object);
 

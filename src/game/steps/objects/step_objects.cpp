@@ -64,11 +64,8 @@ void makePlayed(Game& game, const std::string& place, const std::string& object,
 }
 
 double secondsOf(const Game& game, const Step& step, const Step::Play& part) {
-  const bool opens = &part == &step.played.back() && game.platform.drawings.has(part.object + "_" + part.sequence);
-  const auto isFound = [](const Effect& effect) {
-    return effect.verb == Effect::Verb::Free && effect.object.starts_with("get_");
-  };
-  return opens && std::ranges::any_of(step.enables, isFound) ? kOpens : 1;
+  const bool opens = &part == &step.played.back() && changesLook(game, part);
+  return opens && std::ranges::any_of(step.enables, &Effect::offers) ? kOpens : 1;
 }
 
 void makeSurroundings(Game& game, const std::string& place, const Step& step, Point at) {
