@@ -23,26 +23,26 @@ const std::string kLogo = "obj_intro_logo", kVideo = "obj_intro_video", kStory =
 // Asks before anything about the player leaves a phone. There is no way around it.
 class ConsentDialog : public Modal {
  public:
-  ConsentDialog(Game& game, Action then) : Modal(game, "gdpr"), then_(std::move(then)) {
+  ConsentDialog(Game& game, Action then)
+      : Modal(game, "gdpr"), asks_(game.platform.config.onDevice()), then_(std::move(then)) {
     panel({760, 420}, "str_gdpr_title");
     makeText(game, window, "txt_dialog_gdpr", {0, -20}, 25, 660).text =
-        game.platform.config.onDevice() ? "str_gdpr_text_info_device" : "str_gdpr_text_info";
-    if (game.platform.config.onDevice()) {
+        asks_ ? "str_gdpr_text_info_device" : "str_gdpr_text_info";
+    if (asks_) {
       button("left", "str_gdpr_terms", opensPage(game, "terms page"));
       button("right", "str_gdpr_policy", opensPage(game, "policy page"));
     }
-    button("center", game.platform.config.onDevice() ? "str_gdpr_accept_device" : "str_gdpr_accept",
-           [this] { Enter(); });
+    button("center", asks_ ? "str_gdpr_accept_device" : "str_gdpr_accept", [this] { Enter(); });
   }
 
   void Open(const std::string&) override { accepted_ = false; }
   void Close() override {
-    if (!game.platform.config.onDevice()) Enter();  // a computer only tells
+    if (!asks_) Enter();
   }
   void Enter() override {
     if (std::exchange(accepted_, true)) return;
     // Where it can't be kept, the next start asks again.
-    if (game.platform.config.onDevice()) {
+    if (asks_) {
       keepConsent(game.platform.folders.saves, true);
       game.platform.saveSettings();
     }
@@ -51,6 +51,7 @@ class ConsentDialog : public Modal {
   }
 
  private:
+  const bool asks_;  // a computer only tells
   const Action then_;
   bool accepted_ = false;
 };
