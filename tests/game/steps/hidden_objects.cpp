@@ -1,8 +1,8 @@
 // Hidden-object scenes, searched to the end: with a list of words, and with pictures.
-#include "game/core/messages.h"
 #include "game/steps/hidden_object_scene.h"
 
 #include "game/core/level_load.h"
+#include "game/core/messages.h"
 #include "game/core/rooms.h"
 #include "game/interface/panels/item_panel.h"
 #include "game/interface/panels/task_panel.h"
