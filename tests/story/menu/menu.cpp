@@ -11,6 +11,7 @@
 #include "game/interface/windows/modal.h"
 #include "game/interface/windows/strategy_guide.h"
 #include "game/interface/windows/window_stack.h"
+#include "game/toolkit/has.h"
 #include "game/toolkit/photograph.h"
 #include "playing/playing.h"
 #include "story/backstage.h"
@@ -323,34 +324,32 @@ TEST(Menu, AGameGoesOnAfterTheCredits) {
   EXPECT_TRUE(run.engine.stage[Stage::kInterface].visible);
 }
 
+// What the menu shows of a game that was left in that place.
+Names photographed(const Evening& run, const std::string& place, const std::map<std::string, ProgressEntry>& events) {
+  const ProgressStore left{.common = {.gamestart = true, .currentroom = place}, .events = events};
+  Names things;
+  for (const Photograph::Thing& thing : photographOf(mainGame(), run.engine, left).whole.parts)
+    things.push_back(thing.name);
+  return things;
+}
+
 TEST(Menu, APhotographShowsWhoMovesByThemselves) {
   SaveFolder saves;
-  Evening run(saves);
-  ProgressStore street;
-  street.common.gamestart = true;
-  street.common.currentroom = "rm_street";
-  street.events["clk_anmattack2"].done = 1;
-  const Photograph picture = photographOf(mainGame(), run.engine, street);
-  EXPECT_TRUE(std::ranges::any_of(picture.whole.parts, [](const Photograph::Thing& thing) {
-    return thing.name.starts_with("vid_street_vid_drago_static");
+  const Evening run(saves);
+  const Names things = photographed(run, "rm_street", {{"clk_anmattack2", {.done = 1}}});
+  EXPECT_TRUE(std::ranges::any_of(things, [](const std::string& thing) {
+    return thing.starts_with("vid_street_vid_drago_static");
   })) << "the dragon only casts a shadow";
 }
 
 TEST(Menu, APhotographShowsASearchAsItWasLeft) {
   SaveFolder saves;
-  Evening run(saves);
-  ProgressStore fight;
-  fight.common.gamestart = true;
-  fight.common.currentroom = "ho_demonho";
-  fight.events["opn_demonho"].done = 1;
-  fight.events["win_demonho"] = {.start = 1, .found = {{"aaa", "", "spr_demonho_aaa"}}};
-  const Photograph picture = photographOf(mainGame(), run.engine, fight);
-  const auto shows = [&](const std::string& name) {
-    return std::ranges::count(picture.whole.parts, name, &Photograph::Thing::name) > 0;
-  };
-  EXPECT_TRUE(shows("spr_demonho_bbb"));
-  EXPECT_FALSE(shows("spr_demonho_aaa")) << "it has been found";
-  EXPECT_FALSE(shows("obj_demonho_taskpanel")) << "nobody looks for anything there";
+  const Evening run(saves);
+  const ProgressEntry search{.start = 1, .found = {{"aaa", "", "spr_demonho_aaa"}}};
+  const Names things = photographed(run, "ho_demonho", {{"opn_demonho", {.done = 1}}, {"win_demonho", search}});
+  EXPECT_TRUE(has(things, "spr_demonho_bbb"));
+  EXPECT_FALSE(has(things, "spr_demonho_aaa")) << "it has been found";
+  EXPECT_FALSE(has(things, "obj_demonho_taskpanel")) << "nobody looks for anything there";
 }
 
 TEST(Menu, TheGuideTellsTheStoryInWords) {
