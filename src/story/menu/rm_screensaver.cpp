@@ -3,7 +3,6 @@
 #include <numbers>
 
 #include "game/core/game.h"
-#include "game/core/names.h"
 #include "game/interface/windows/message_box.h"
 #include "game/rules/collectibles.h"
 #include "game/services/sounds.h"

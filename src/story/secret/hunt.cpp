@@ -4,7 +4,6 @@
 
 #include "game/core/events.h"
 #include "game/core/game.h"
-#include "game/core/game_mode.h"
 #include "game/core/navigation.h"
 #include "game/rules/hints.h"
 #include "game/rules/progress.h"

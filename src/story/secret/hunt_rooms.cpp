@@ -2,7 +2,6 @@
 
 #include "game/core/game.h"
 #include "game/rules/hints.h"
-#include "game/services/cursors.h"
 #include "game/services/sounds.h"
 #include "game/services/tutorial.h"
 #include "game/steps/objects/clutter.h"

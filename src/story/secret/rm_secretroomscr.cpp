@@ -9,7 +9,6 @@
 #include "game/core/names.h"
 #include "game/core/navigation.h"
 #include "game/interface/buttons/hint_button.h"
-#include "game/interface/buttons/menu_button.h"
 #include "game/interface/dialogs/text_dialog.h"
 #include "game/interface/windows/message_box.h"
 #include "game/rules/awards.h"

@@ -12,7 +12,6 @@
 #include "game/services/tutorial.h"
 #include "game/steps/objects/told_objects.h"
 #include "game/steps/room.h"
-#include "game/toolkit/anim.h"
 #include "story/town/modules.h"
 #include "story/town/small_talk.h"
 

@@ -3,7 +3,6 @@
 #include "game/core/level_load.h"
 #include "game/core/module.h"
 #include "game/core/navigation.h"
-#include "game/core/rooms.h"
 #include "game/interface/panels/zone_frame.h"
 #include "game/services/place_hooks.h"
 #include "playing/playing.h"

@@ -3,7 +3,6 @@
 #include "game/core/level_load.h"
 #include "game/core/messages.h"
 #include "game/core/navigation.h"
-#include "game/core/rooms.h"
 #include "game/hints/hint_effect.h"
 #include "game/interface/buttons/hint_button.h"
 #include "game/interface/dialogs/text_dialog.h"

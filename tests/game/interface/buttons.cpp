@@ -3,7 +3,6 @@
 #include "game/core/messages.h"
 #include "game/core/navigation.h"
 #include "game/core/rooms.h"
-#include "game/core/zones.h"
 #include "game/interface/buttons/info_button.h"
 #include "game/interface/buttons/map_button.h"
 #include "game/interface/buttons/reset_button.h"

@@ -3,7 +3,6 @@
 
 #include "game/core/level_load.h"
 #include "game/core/names.h"
-#include "game/interface/windows/pause_overlay.h"
 #include "playing/playing.h"
 
 namespace game {

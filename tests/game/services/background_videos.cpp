@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "game/core/level_load.h"
-#include "game/rules/progress.h"
 #include "game/steps/room.h"
 #include "playing/playing.h"
 

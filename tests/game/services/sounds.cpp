@@ -1,7 +1,6 @@
 #include "game/services/sounds.h"
 
 #include "game/core/level_load.h"
-#include "game/rules/progress.h"
 #include "game/steps/room.h"
 #include "playing/playing.h"
 
