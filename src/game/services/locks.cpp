@@ -57,7 +57,7 @@ void Locks::remember(Point at) {
   if (isClear && on != cause_) early_ = {{on, at, {}}};
 }
 
-// As soon as whoever has lowered the lock is ready. What is clicked until then comes after them.
+// As soon as whoever has lowered the lock is ready. What is clicked until then stands in line.
 void Locks::makeUpSoon() {
   blocker(kEarly).input = true;
   game_.motion.start(kRoot, 0, [this] { makeUp(); });

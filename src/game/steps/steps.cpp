@@ -63,7 +63,7 @@ bool nothingLeftIn(const Game& game, const std::string& zone, const std::string&
   });
 }
 
-// With this step.
+// What it waits for is done once this step is.
 bool happens(const Game& game, const Effect& effect, const Step& step) {
   return std::ranges::all_of(effect.when, [&](const std::string& event) {
     return event == step.event || game.progress->CheckRequirements({event});
