@@ -16,9 +16,10 @@ class IdleClicks {
   explicit IdleClicks(Game& game);
 
  private:
+  using Means = std::function<bool(const std::string& spot)>;
+
   void click(Point at);
   bool isSolving(const std::string& place, Point at) const;
-  using Means = std::function<bool(const std::string& spot)>;
   bool press(const std::string& place, Point at, const Means& isMeant) const;
   bool isSomethingOn(const Names& things, const std::string& place) const;   // to be taken or read
   std::string coming(const std::string& place, const Means& isMeant) const;  // a step that has to wait

@@ -20,14 +20,14 @@ void showInBar(Game& game, const Object& scenery, const std::string& before) {
   if (scenery.name == "anm_" + item + "_anm" || drawing == before) drawing = scenery.drawing;
 }
 
-bool isSeen(const Game& game, const Object& object) {
+bool isInView(const Game& game, const Object& object) {
   return object.visible && object.opacity > 0 && game.stage.inPicture(object);
 }
 
 void apply(Game& game, const Effect& effect) {
   using Verb = Effect::Verb;
   Object& object = game.stage[effect.verb == Verb::Free ? game.steps->thing(effect.object) : effect.object];
-  const bool before = isSeen(game, object);
+  const bool before = isInView(game, object);
   switch (effect.verb) {
     case Verb::Remove: game.stage.remove(effect.object); break;
     case Verb::OpenGate: game.touch->GrmEventLightOn(effect.object + "_focus"); [[fallthrough]];
@@ -60,7 +60,7 @@ void apply(Game& game, const Effect& effect) {
     case Verb::Do: effect.action(); break;
   }
   // The board of a puzzle comes over what is seen there. A single picture may take the place of another one.
-  if (!before && isSeen(game, object) && !object.children.empty()) appear(game, object.name);
+  if (!before && isInView(game, object) && !object.children.empty()) appear(game, object.name);
 }
 
 }  // namespace

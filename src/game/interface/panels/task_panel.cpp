@@ -18,8 +18,7 @@ struct Lines {
   Rect panel;
 };
 constexpr Lines kLines{183, 27, 18, {-374, -26, 748, 106}}, kOnPhone{266, 40, 34, {-544, -60, 1088, 140}};
-
-constexpr double kNarrow = 0.7;  // there the list has to stand between the buttons
+constexpr double kNarrow = 0.7;  // of that on a narrow one, where the list has to stand between the buttons
 
 const std::string kTray = "spr_int_taskpanel", kArea = "obj_int_taskpanel";
 
