@@ -12,6 +12,7 @@
 #include "game/interface/dialogs/objective_dialog.h"
 #include "game/interface/map/map.h"
 #include "game/interface/windows/window_stack.h"
+#include "game/rules/progress.h"
 #include "playing/playing.h"
 #include "story/main_game.h"
 #include "story/menu/menu.h"
@@ -218,6 +219,17 @@ TEST(WaysOut, ANewTaskDoesNotLieOverTheJigsaws) {
   EXPECT_FALSE(play.hand.reach("obj_int_dialog_task"));
   play.engine.input.key(kEscape);
   play.hand.wait(3);
+  EXPECT_TRUE(play.hand.reach("obj_int_dialog_task"));
+}
+
+TEST(WaysOut, WhoGoesOnBeforeReadingATaskReadsTheNextOne) {
+  SaveFolder saves;
+  Evening play(StartSpring, saves, "dlg_sacredsourceext_sphinxext1");
+  play.game().progress->SetEventDone("dlg_sacredsourceext_sphinxext1");
+  play.hand.wait(0.5);
+  play.game().navigation->GotoRoom("rm_nearprisonext");
+  play.hand.wait(15);
+  EXPECT_EQ(play["txt_int_dialog_task_description"].text, "str_dialog_task_leveltask_ce_5");
   EXPECT_TRUE(play.hand.reach("obj_int_dialog_task"));
 }
 

@@ -32,7 +32,8 @@ void ObjectiveButton::build() {
 void ObjectiveButton::press() {
   report(game, Report::TaskWanted);
   ObjectiveDialog& dialog = *game.ui.objectiveDialog;
-  if (dialog.isShown() || !dialog.isOpen()) dialog.Show();
+  if (dialog.isShown()) dialog.Hide();
+  else if (!dialog.isOpen()) dialog.Show();
 }
 
 void ObjectiveButton::change(const std::string& task) {

@@ -4,6 +4,7 @@
 
 #include "game/core/events.h"
 #include "game/core/game.h"
+#include "game/core/rooms.h"
 #include "game/services/sounds.h"
 
 namespace game {
@@ -32,7 +33,9 @@ void ObjectiveDialog::build() {
 
 void ObjectiveDialog::Show(const std::string& state, std::string task, Action end) {
   if (!added()) return;
-  if (isShown()) return Hide();
+  // Whoever has gone on before the last task was put away reads the next one in its place.
+  const std::string before = std::exchange(room_, game.rooms->GetCurrentRoom());
+  if (isShown() && room_ == before) return Hide();
   if (task.empty()) task = game.player.record.task_current[game.level.type];
   end_ = std::move(end);
   game.stage[kHeader].text = "str_dialog_task_header_" + state;

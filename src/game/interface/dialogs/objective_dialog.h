@@ -9,8 +9,8 @@ class ObjectiveDialog : public Overlay {
  public:
   explicit ObjectiveDialog(Game& game) : Overlay(game, "int_dialog_task", {1, 0.4, Both, Both}) {}
 
-  // The current objective, unless one is named. `state` is "new_task", "current_task" or "done_task". While one is
-  // shown it only goes: the new one can be read at the button.
+  // The current objective, unless one is named. `state` is "new_task", "current_task" or "done_task". While one
+  // of this room is shown it only goes: the new one can be read at the button.
   void Show(const std::string& state = "current_task", std::string task = "", Action end = {});
   void Hide();
 
@@ -19,6 +19,7 @@ class ObjectiveDialog : public Overlay {
   void type(const std::string& text);
 
   Action end_;
+  std::string room_;  // where it came
 };
 
 }  // namespace game
