@@ -65,7 +65,8 @@ void makePlayed(Game& game, const std::string& place, const std::string& object,
 
 double secondsOf(const Game& game, const Step& step, const Step::Play& part) {
   const bool opens = &part == &step.played.back() && changesLook(game, part);
-  return opens && std::ranges::any_of(step.enables, &Effect::offers) ? kOpens : 1;
+  const bool waits = step.next.empty();  // for a click, and isn't taken by itself
+  return opens && waits && std::ranges::any_of(step.enables, &Effect::offers) ? kOpens : 1;
 }
 
 void makeSurroundings(Game& game, const std::string& place, const Step& step, Point at) {
