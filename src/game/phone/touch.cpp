@@ -49,8 +49,10 @@ void Touch::AnimRoomGmfx(const std::string& room) {
   if (!game_.stage.exists(room) || !seen_.insert(room).second) return;
   Names coming = game_.stage.children(room);
   std::erase_if(coming, [this](const std::string& name) {
+    const Object& object = game_.stage[name];
     const std::string kind = GetObjectPrefix(name);
-    return !game_.stage[name].visible || (kind != "gzz" && kind != "gmg" && kind != "gfx");
+    const bool light = kind == "gfx" && object.picture.empty();  // a hollow in a lid has always been there
+    return !object.visible || (kind != "gzz" && kind != "gmg" && !light);
   });
   // One after the other, however many there are: nobody waits longer for a room with much in it.
   constexpr double lastStarts = 1;
