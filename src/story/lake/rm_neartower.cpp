@@ -21,14 +21,14 @@ class NearTower : public Room {
  public:
   explicit NearTower(Game& game) : Room(game, {.name = "neartower"}) { rows = story(); }
 
-  // Only the dragon knows the way.
+  // Only the dragon knows the way. The fight locks the map as well, before one can see that it was free.
   void PreOpen() override {
     Room::PreOpen();
     game.ui.mapButton->Lock();
   }
-  void PreClose() override {
+  void Close() override {
+    Room::Close();
     game.ui.mapButton->UnLock();
-    Room::PreClose();
   }
 
  private:
