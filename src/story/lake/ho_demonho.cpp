@@ -212,7 +212,8 @@ class DemonFight : public HiddenObjectScene {
   void die(const Action& end) {
     game.sounds->SoundVid("aud_vid_close_portal_110");
     game.stage[kClosed].visible = true;
-    game.motion.animate(kPortal, Channel::Opacity, {{0, Even, 1}, {2, Even, 1}, {2.8, Both, 0}});
+    for (const std::string& going : {kPortal, kHeroes})
+      game.motion.animate(going, Channel::Opacity, {{0, Even, 1}, {2, Even, 1}, {2.8, Both, 0}});
     game.motion.animate(kSeal, Channel::Opacity, {{0, Even, 0}, {1, Even, 0}, {1.1, Even, 1}});
     game.motion.animate(kSeal, Channel::Y, {{0, Even, kDemon.y}, {1, Even, kDemon.y}, {1.4, SpeedUp, kThreshold.y}});
     play(kDeath, [this, end] {
