@@ -4,7 +4,7 @@
 // lock is one flag and no counter: a single release lowers it. The others are independent of it.
 //
 // A click that comes too early isn't lost. All moves in a puzzle are made one after the other; elsewhere the last click
-// on a button or an item is made once the locks have fallen, if that still lies there.
+// on a button, an item or a piece that can be dragged is made once the locks have fallen, if that still lies there.
 #pragma once
 
 #include <deque>

@@ -86,7 +86,8 @@ bool leavesNothing(const Game& game, const Step& step, const std::string& moved)
 
 void fadeAtItsEnd(Game& game, const Step::Play& part) {
   const double seconds = game.stage[part.object].clips[part.sequence].seconds;
-  game.motion.animate(part.object, Channel::Opacity, {{0, Even, 1}, {seconds - kChanges, Even, 1}, {seconds, Even, 0}});
+  const double stays = std::max(seconds - kChanges, 0.0);
+  game.motion.animate(part.object, Channel::Opacity, {{0, Even, 1}, {stays, Even, 1}, {seconds, Even, 0}});
 }
 
 // An item is seen where it belongs until something comes of it, unless the row shows that at once.

@@ -30,7 +30,7 @@ class CaptionBar : public Widget {
   bool IsSpeaking() const;                         // or somebody else: there is something to be read or heard
   void GoOn();                                     // to the next one, once the one before has gone
   void MakeRoom();                                 // for a close-up or an item that has opened below it
-  void Forget();                                   // what belongs to the place that the player leaves
+  void Forget();                                   // the player has gone on, here or to another place
   // The place in which somebody speaks is closing.
   void HideLipSink(const std::string& /*zone*/) { hush(); }
 
