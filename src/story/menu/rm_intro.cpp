@@ -125,8 +125,9 @@ class Intro : public Screen {
       game.stage[kStory].visible = true;
       game.stage[kTitle].visible = false;
       game.motion.play(kStory, "", [this, over] {
-        game.stage[kStory].visible = false;
         game.stage[kTitle].visible = true;
+        game.motion.animate(kTitle, Channel::Opacity, {{0, Even, 0}, {kFade, Even, 1}},
+                            [this] { game.stage[kStory].visible = false; });
         game.sounds->SoundSfx("aud_preintro_logo");
         game.motion.play(kTitle, "", [this, over] {
           watched_ = true;
