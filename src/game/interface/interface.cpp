@@ -130,8 +130,9 @@ void Interface::InterfaceSetVisible(bool on, bool fade) {
 }
 
 void Interface::DisplaySetVisible(bool on, double seconds) {
-  const std::initializer_list<Widget*> display{inventory.get(), hint.get(),  mapButton.get(),
-                                               menu.get(),      guide.get(), objectiveDialog.get()};
+  const std::initializer_list<Widget*> display{inventory.get(),    hint.get(),  mapButton.get(),
+                                               menu.get(),         guide.get(), objectiveDialog.get(),
+                                               notifications.get()};
   for (Widget* widget : display) {
     widget->WidgetSetInput(on);
     widget->WidgetSetVisible(on, seconds > 0, seconds);

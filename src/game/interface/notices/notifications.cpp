@@ -47,11 +47,11 @@ bool isHunting(const Game& game) { return isHiddenObjectScene(game.navigation->G
 }  // namespace
 
 void Notifications::build() {
-  constexpr double wide = 394, middle = 150;
-  fitPanel({2 * wide + middle, 132});  // between its half of the picture and the other somebody may look out
+  constexpr double wide = 334, middle = 150;  // beside the corner of a close-up
+  fitPanel({2 * wide + middle, 132});         // between its half of the picture and the other somebody may look out
   part(Kind::Sprite, kPanel, "panel", {6, 6, wide, 132});
-  words(kText, {252, kMiddle}, 20, 272);
-  makeButton(game, skin, kGoto, {172, 90, 160, 40}, "str_int_panel_notification_goto", whenShown([this] { press(); }));
+  words(kText, {212, kMiddle}, 20, 226);
+  makeButton(game, skin, kGoto, {132, 90, 160, 40}, "str_int_panel_notification_goto", whenShown([this] { press(); }));
   part(Kind::Timer, kTimer);
   part(Kind::Timer, kTurn, Interface::kTop).scenery = true;  // the panel itself stands still before it is shown
   depth_ = game.stage[name].depth;
@@ -69,7 +69,9 @@ void Notifications::next() {
   if (waiting_.empty()) return;
   // Whoever is looking at the others now sees this one there.
   const bool visits = game.level.guests.contains(game.rooms->GetCurrentRoom());
-  if (visits || isHidden() || game.ui.tutorial->isOpen()) return game.motion.start(kTurn, kLooks, [this] { next(); });
+  // Whoever arrives somewhere may get a new task there.
+  const bool reads = game.rooms->switching() || game.ui.objectiveDialog->isOpen() || game.ui.tutorial->isOpen();
+  if (visits || reads || isHidden()) return game.motion.start(kTurn, kLooks, [this] { next(); });
   now_ = std::move(waiting_.front());
   waiting_.pop_front();
   game.sounds->SoundSfx("reserved/aud_achievement_show");
@@ -80,11 +82,9 @@ void Notifications::next() {
 }
 
 bool Notifications::isHidden() const {
-  const std::initializer_list<const Overlay*> above{game.ui.video.get(), game.ui.story.get(),
-                                                    game.ui.won.get(),   game.ui.objectiveDialog.get(),
-                                                    game.ui.map.get(),   game.ui.strategyGuide.get()};
-  // Whoever arrives somewhere may get a new task there.
-  return game.rooms->switching() || std::ranges::any_of(above, &Overlay::isOpen);
+  const std::initializer_list<const Overlay*> above{game.ui.video.get(), game.ui.story.get(), game.ui.won.get(),
+                                                    game.ui.map.get(), game.ui.strategyGuide.get()};
+  return std::ranges::any_of(above, &Overlay::isOpen);
 }
 
 void Notifications::stay(double seconds) {
@@ -99,8 +99,9 @@ void Notifications::stay(double seconds) {
   // It can be clicked while somebody talks as well.
   const Overlay& talk = *game.ui.character;
   game.stage[name].depth = talk.isOpen() ? game.stage[talk.name].depth + 1 : depth_;
-  game.stage[kTimer].scenery = isHidden();  // a prize or a new task stays until the player goes on
-  game.motion.start(kTimer, kLooks, [this, seconds] { stay(isHidden() ? kStays : seconds - kLooks); });
+  const bool unseen = isHidden() || !game.stage[name].visible;
+  game.stage[kTimer].scenery = unseen;  // a prize stays until the player goes on
+  game.motion.start(kTimer, kLooks, [this, left = unseen ? seconds : seconds - kLooks] { stay(left); });
 }
 
 std::string Notifications::fill(const Announcement& now) {
@@ -109,8 +110,8 @@ std::string Notifications::fill(const Announcement& now) {
   const std::string count = now.count ? std::to_string(*now.count) : "",
                     step = found || count.empty() ? "" : "_" + count;
   const std::string award = now.what + step;
-  constexpr Point at{64, 72};
-  constexpr double size = 96;
+  constexpr Point at{52, 72};
+  constexpr double size = 80;
   std::string lesson = "tutorial_ach";
   screen_ = "achievement";
   if (!found) {
