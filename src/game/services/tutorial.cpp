@@ -13,14 +13,16 @@
 #include "game/interface/notices/tutorial_window.h"
 #include "game/interface/panels/inventory.h"
 #include "game/rules/progress.h"
+#include "game/services/locks.h"
+#include "game/services/notes.h"
 #include "game/toolkit/timers.h"
 
 namespace game {
 
 namespace {
 
-const std::string kPanelTimer = "tmr_int_panel_notification", kCalledAway = "tmr_tutorial_called_away";
-constexpr double kPatience = 0.3, kLater = 1;
+const std::string kPanelTimer = "tmr_int_panel_notification", kAtIt = "tmr_tutorial_at_it";
+constexpr double kPatience = 0.3, kCalm = 2, kLater = 5;
 
 bool showsItem(const TutorialStep& step) { return std::ranges::any_of(step.shows, isItem); }
 
@@ -42,8 +44,10 @@ void Tutorial::Init(std::vector<TutorialStep> steps) {
   messages_.push_back(game_.bus.on(engine::message::kScreenUpdate, [this](const Value&) {
     if (current_) show(*current_);
   }));
-  messages_.push_back(
-      game_.bus.on(message::kNotification, [this](const Value&) { game_.timers->StartTimer(kCalledAway, 0.7, {}); }));
+  messages_.push_back(game_.bus.on(engine::message::kPressed, [this](const Value&) {
+    game_.timers->StartTimer(kAtIt, kCalm, {});
+    game_.stage[kAtIt].scenery = true;
+  }));
 }
 
 void Tutorial::first(const std::string& name) {
@@ -53,8 +57,7 @@ void Tutorial::first(const std::string& name) {
   // Who has gone on meanwhile needs what would have come next.
   if (!isDue(*step)) return step->next.empty() ? void() : first(step->next);
   if (isWanted(*step) && !isHere(*step)) return;
-  const bool covers = game_.ui.notifications->isOpen() && !step->announcement;
-  if (isWanted(*step)) return covers || someoneSpeaks() ? wait(name, kPatience) : show(*step);
+  if (isWanted(*step)) return isTheMoment(*step) ? show(*step) : wait(name, kPatience);
   // Who doesn't want the question wants no answers either.
   if (name == question()) TutorialDisable();
   else game_.progress->SetEventDone(name);
@@ -67,9 +70,8 @@ void Tutorial::known(const std::string& name) {
 bool Tutorial::isDue(const TutorialStep& step) const {
   const Progress& progress = *game_.progress;
   if (!progress.CheckRequirements(step.after) || progress.met(step.before) > 0) return false;
-  if (!step.during.empty() && !progress.IsEventStart(step.during)) return false;
-  if (!step.untouched.empty() && progress.IsEventStart(step.untouched)) return false;
-  return !step.unlessCalledAway || !game_.stage.exists(kCalledAway);
+  if (!step.in.empty() && step.in != game_.navigation->GetCurrentPlace()) return false;
+  return step.untouched.empty() || !progress.IsEventStart(step.untouched);
 }
 
 bool Tutorial::isWanted(const TutorialStep& step) const {
@@ -101,8 +103,14 @@ bool Tutorial::isHere(const TutorialStep& step) const {
   });
 }
 
-// A new task, a thought and a tip at once are two too many.
-bool Tutorial::someoneSpeaks() const { return game_.ui.objectiveDialog->isOpen() || game_.ui.caption->IsSpeaking(); }
+// A new task, a thought and a tip at once are two too many. Whoever is at something is let go on with it; only the
+// question comes before anything has been begun.
+bool Tutorial::isTheMoment(const TutorialStep& step) const {
+  const bool isAtIt = game_.stage.exists(kAtIt) || game_.locks->any() || !game_.platform.input.dragged().empty();
+  const bool reads = game_.ui.objectiveDialog->isOpen() || game_.ui.caption->IsSpeaking() ||
+                     !game_.notes->NoteOpened().empty() || (game_.ui.notifications->isOpen() && !step.announcement);
+  return !reads && (!isAtIt || step.name == question());
+}
 
 void Tutorial::show(const TutorialStep& step) {
   close();  // a bubble that nobody has answered comes again another time

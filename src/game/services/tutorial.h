@@ -18,16 +18,15 @@ struct TutorialStep {
   Point at;          // the window's centre, where that covers nothing that it shows
   Names shows = {};  // objects that it points at; it only comes where they are. The bar stays open for an item.
 
-  // It comes when all of `after` and none of `before` are done, `during` a puzzle, or while that is `untouched`.
+  // It comes when all of `after` and none of `before` are done, only `in` one place, or while a puzzle is `untouched`.
   Names after, before;
-  std::string during, untouched;
+  std::string in, untouched;
 
   bool special = false;              // explains more than the ordinary controls, and isn't skipped with them
   bool CustomMode::*help = nullptr;  // not for who plays without this help
   bool notHardcore = false;
 
-  bool announcement = false;      // explains a notification, which stays for it
-  bool unlessCalledAway = false;  // whoever follows a notification leaves the scene, and must not be held up
+  bool announcement = false;  // explains a notification, which stays for it
 
   std::string next;  // comes after the answer, and after some seconds
   double wait = 0;
@@ -52,7 +51,7 @@ class Tutorial {
   bool isDue(const TutorialStep& step) const;
   bool isWanted(const TutorialStep& step) const;
   bool isHere(const TutorialStep& step) const;
-  bool someoneSpeaks() const;
+  bool isTheMoment(const TutorialStep& step) const;
   void wait(const std::string& step, double seconds);
   void show(const TutorialStep& step);
   void answered(const std::string& button);

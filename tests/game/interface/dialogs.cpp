@@ -278,21 +278,21 @@ TEST_F(Dialogs, NothingIsAnnouncedBehindAFilm) {
 
 TEST_F(Dialogs, ATutorialBubbleIsAnswered) {
   listen(message::kLesson, "button_id");
-  const std::string ok = "obj_int_tutorial_buttons_left", beside = "obj_int_tutorial_transpanent";
   ui.tutorial->Show("str_one", true, {500, 300}, {});
   play.settle();
   press({20, 20});
   EXPECT_EQ(said, "") << "this one wants an answer";
-  play.click(ok);
+  play.click("obj_int_tutorial_buttons_left");
 
   ui.tutorial->Show("str_two", false, {500, 300}, {});
   ui.tutorial->Show("str_three", false, {500, 300}, {});
   play.settle();
   EXPECT_EQ(play["txt_int_tutorial"].text, "str_three");
-  play.click(beside);
+  press({20, 20});
+  EXPECT_EQ(said, "yes empty ");
   play.click("obj_int_tutorial_buttons_right");
-  EXPECT_EQ(said, "yes empty no ");
-  EXPECT_EQ(reached, 0);
+  EXPECT_EQ(said, "yes empty no empty ") << "that is a click as well";
+  EXPECT_EQ(reached, 1) << "a tip keeps no click from what lies beside it";
   ui.tutorial->Hide();
   expectFree();
 }

@@ -3,6 +3,8 @@
 #include "game/core/level_load.h"
 #include "game/core/messages.h"
 #include "game/core/module.h"
+#include "game/core/names.h"
+#include "game/core/navigation.h"
 #include "game/rules/progress.h"
 #include "game/services/captions.h"
 #include "playing/playing.h"
@@ -24,6 +26,12 @@ struct TutorialTest : testing::Test {
 
   void begin() { play.emplace(emptyRoom, saves.path); }
   Progress& progress() { return *play->game().progress; }
+  void go(const std::string& place) {
+    play->engine.stage.create(Kind::Group, place);
+    play->game().navigation->GotoRoom(place);
+    play->settle();
+    progress().SetEventStart("win_" + GetObjectName(place));
+  }
   void answer(const char* button) {
     play->engine.bus.send(message::kLesson, {{"button_id", button}});
     play->settle();
@@ -42,7 +50,7 @@ TEST_F(TutorialTest, StepsComeWhenTheirTimeHasCome) {
   const struct {
     std::string step;
     Names done;
-    std::string started;
+    std::string place;
     GameMode mode;
     CustomMode custom;
     std::string then;
@@ -55,21 +63,22 @@ TEST_F(TutorialTest, StepsComeWhenTheirTimeHasCome) {
       {"tutorial_get", {"tutorial_question"}, "", GameMode::Casual, {}, "comes up"},
       {"tutorial_get", {"tutorial_question", "get_emblemcity"}, "", GameMode::Casual, {}, "waits"},
       {"tutorial_dialog", {"tutorial_question"}, "", GameMode::Casual, {}, "comes up"},
-      {"tutorial_dialog", {"tutorial_question"}, "win_rivod", GameMode::Casual, {}, "waits"},
+      {"tutorial_dialog", {"tutorial_question"}, "mg_rivod", GameMode::Casual, {}, "waits"},
       {"tutorial_mg", {"tutorial_question"}, "", GameMode::Casual, {}, "waits"},
-      {"tutorial_mg", {"tutorial_question"}, "win_rivod", GameMode::Casual, {}, "comes up"},
-      {"tutorial_mg", {"tutorial_question"}, "win_rivod", GameMode::Hardcore, {}, "goes by"},
-      {"tutorial_hint", {"tutorial_question", "tutorial_ho"}, "", GameMode::Custom, noHints, "goes by"},
-      {"tutorial_hint", {"tutorial_question", "tutorial_ho"}, "", GameMode::Custom, {}, "comes up"},
+      {"tutorial_mg", {"tutorial_question"}, "mg_rivod", GameMode::Casual, {}, "comes up"},
+      {"tutorial_mg", {"tutorial_question"}, "mg_rivod", GameMode::Hardcore, {}, "goes by"},
+      {"tutorial_hint", {"tutorial_question", "tutorial_ho"}, "", GameMode::Custom, {}, "waits"},
+      {"tutorial_hint", {"tutorial_question", "tutorial_ho"}, "ho_newsstand", GameMode::Custom, noHints, "goes by"},
+      {"tutorial_hint", {"tutorial_question", "tutorial_ho"}, "ho_newsstand", GameMode::Custom, {}, "comes up"},
   };
-  for (const auto& [step, done, started, mode, custom, then] : cases) {
+  for (const auto& [step, done, place, mode, custom, then] : cases) {
     SCOPED_TRACE(step + ", " + then);
     SaveFolder fresh;
     play.emplace(emptyRoom, fresh.path);
     play->game().player.record.gamemode = mode;
     play->game().player.record.gamemode_custom = custom;
     for (const std::string& event : done) progress().SetEventDone(event);
-    if (!started.empty()) progress().SetEventStart(started);
+    if (!place.empty()) go(place);
     EXPECT_EQ(offer(step), then);
   }
 }
@@ -78,6 +87,7 @@ TEST_F(TutorialTest, TheStandardEditionPromisesNoAwards) {
   play.emplace(emptyRoom, saves.path, engine::Config{.collectorsEdition = false});
   play->game().ui.WidgetAdd("int_tutorial", 9);
   for (const char* done : {"tutorial_question", "tutorial_ho"}) progress().SetEventDone(done);
+  go("ho_newsstand");
   play->game().tutorial->first("tutorial_hint");
   const std::string tip = play->engine.texts.shown((*play)["txt_int_tutorial"]);
   EXPECT_NE(tip.find("Hint"), tip.npos);
@@ -130,23 +140,37 @@ TEST_F(TutorialTest, ATipWaitsForItsTurnAndForItsPlace) {
   EXPECT_FALSE(comes());
 }
 
-TEST_F(TutorialTest, AClickThatComesWithATipCountsAndPutsTheTipOff) {
+TEST_F(TutorialTest, ATipKeepsNothingFromThePlayer) {
   begin();
   play->game().ui.WidgetAdd("int_tutorial", 9);
   progress().SetEventDone("tutorial_question");
   Object& thing = play->engine.stage.create(Kind::Sprite, "spr_entrypoint_thing", "rm_entrypoint");
   thing.width = thing.height = 2000;
   thing.input = true;
-  int taken = 0;
-  thing.onPress = [&] { ++taken; };
+  thing.draggable = true;
+  int dropped = 0;
+  thing.onDrop = [&] { ++dropped; };
+  engine::Input& input = play->engine.input;
+  const auto click = [&] {
+    input.press({512, 350});
+    input.release({512, 350});
+  };
+  const auto& tip = *play->game().ui.tutorial;
+  click();
   play->game().tutorial->first("tutorial_newho1");
-  play->hand.wait(0.1);
-  play->engine.input.press({30, 740});
-  EXPECT_EQ(taken, 1);
-  play->hand.wait(0.5);
-  EXPECT_FALSE(play->game().ui.tutorial->isOpen());
-  play->hand.wait(1.5);
-  EXPECT_TRUE(play->game().ui.tutorial->isShown());
+  play->hand.wait(5);
+  EXPECT_FALSE(tip.isOpen()) << "the player holds something";
+  click();
+  EXPECT_EQ(dropped, 1);
+  play->hand.wait(2.4);
+  ASSERT_TRUE(tip.isOpen());
+  click();
+  EXPECT_EQ(input.dragged(), thing.name) << "nobody has seen yet what comes there";
+  click();
+  play->hand.wait(1);
+  EXPECT_FALSE(tip.isOpen());
+  play->hand.wait(5);
+  EXPECT_TRUE(tip.isShown()) << "nobody has read it yet";
 }
 
 TEST_F(TutorialTest, AnAnswerLeadsToTheNextStep) {

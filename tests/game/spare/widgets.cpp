@@ -57,6 +57,7 @@ TEST_F(SpareWidgets, ADiaryBearsANameAndAnItemLiesOpen) {
   diary.Init(20);
   play.click("obj_int_button_diary");
   EXPECT_TRUE(diary.isShown());
+  play.hand.wait(3);
   ASSERT_TRUE(game.ui.tutorial->isOpen()) << "it tells what a diary is for";
   game.ui.tutorial->Back();
   play.settle();

@@ -6,8 +6,6 @@
 
 #include "game/core/game.h"
 #include "game/core/messages.h"
-#include "game/core/names.h"
-#include "game/core/navigation.h"
 #include "game/interface/controls.h"
 #include "game/interface/frame_grid.h"
 #include "game/interface/notices/caption_bar.h"
@@ -26,7 +24,9 @@ constexpr double kEdge = 16, kButtonsBelow = 24, kArrowSize = 64;
 
 void TutorialWindow::build() {
   cover(kBeside);
-  part(Kind::Grid, "grd_int_tutorial").look = "panel";
+  Object& paper = part(Kind::Grid, "grd_int_tutorial");
+  paper.look = "panel";
+  paper.input = true;
   words(kText, {}, 23, kWidth - 60);
   part(Kind::Timer, kFollow).scenery = true;
   part(Kind::Group, "pnt_int_tutorial_bot");
@@ -37,6 +37,7 @@ void TutorialWindow::build() {
   button("left", -164, "str_int_tutorial_ok", "yes");
   button("center", 0, "str_int_tutorial_skip", "skip");
   button("right", 164, "str_int_tutorial_no", "no");
+  goWithAnyClick([this] { Back(); });
   awaitShow();
 }
 
@@ -66,8 +67,7 @@ void TutorialWindow::present(const Bubble& bubble) {
   const Point at = clear.value_or(bubble.at);
   stage[skin].x = at.x;
   stage[skin].y = at.y;
-  stage[kBeside].input = true;
-  stage[kBeside].onPress = bubble.block ? Action() : [this] { pressBeside(); };
+  stage[kBeside].input = bubble.block;
   for (const std::string& shown : shows_) stage.remove(kArrow + shown);
   shows_ = bubble.shows;
   for (const std::string& shown : shows_) {
@@ -136,24 +136,8 @@ void TutorialWindow::follow() {
 
 void TutorialWindow::press(const std::string& button) { game.bus.send(message::kLesson, {{"button_id", button}}); }
 
-// Who does what the bubble asks for has answered it, and done it as well; and so has who finds something. A click that
-// comes together with the bubble was meant for what lies there.
-void TutorialWindow::pressBeside() {
-  const Point at = game.platform.input.pointer();
-  const Object* const there = game.stage.under(at, &game.stage[kBeside]);
-  const bool finds =
-      isHiddenObjectScene(game.navigation->GetCurrentPlace()) && there && GetObjectPrefix(there->name) == "spr";
-  const bool follows =
-      std::ranges::any_of(shows_, [&](const std::string& shown) { return game.stage.covers(shown, at); });
-  const bool seen = isShown();
-  press(seen ? "empty" : "later");
-  if (seen && !finds && !follows) return;
-  game.stage[kBeside].input = false;
-  game.platform.input.press(at);
-}
-
 void TutorialWindow::Back() {
-  if (!asks_) press("empty");
+  if (!asks_) press(isShown() ? "empty" : "later");
 }
 
 void TutorialWindow::Hide() {

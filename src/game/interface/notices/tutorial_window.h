@@ -10,10 +10,9 @@ class TutorialWindow : public Overlay {
  public:
   explicit TutorialWindow(Game& game) : Overlay(game, "int_tutorial", {0.4, 0.2, SlowDown, SlowDown}) {}
 
-  // Until a blocking one is answered nothing else can be done; elsewhere a click beside the window will do, and what
-  // it shows takes that click. Nobody can have noticed one that is still coming, so a click puts that off. It lies
-  // where it is told to, unless that is over something that it shows. One that comes while another is on screen takes
-  // its place.
+  // Until a blocking one is answered nothing else can be done. Another goes with any click, and keeps none from what
+  // lies beside it. Nobody can have noticed one that is still coming, so a click only puts that off. It lies where it
+  // is told to, unless that is over something that it shows. One that comes while another is on screen takes its place.
   void Show(const std::string& text, bool block, Point at, const Names& shows);
   void Hide();
   void Back();  // a tip can go without an answer, a question can't
@@ -32,7 +31,6 @@ class TutorialWindow : public Overlay {
   void follow();
   void leave();
   void press(const std::string& button);
-  void pressBeside();
 
   Names shows_;
   bool asks_ = false;
