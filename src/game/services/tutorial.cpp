@@ -53,9 +53,9 @@ void Tutorial::Init(std::vector<TutorialStep> steps) {
 void Tutorial::first(const std::string& name) {
   const auto step =
       std::find_if(steps_.begin(), steps_.end(), [&](const TutorialStep& row) { return row.name == name; });
-  if (step == steps_.end() || game_.progress->IsEventDone(name)) return;
+  if (step == steps_.end()) return;
   // Who has gone on meanwhile needs what would have come next.
-  if (!isDue(*step)) return step->next.empty() ? void() : first(step->next);
+  if (game_.progress->IsEventDone(name) || !isDue(*step)) return step->next.empty() ? void() : first(step->next);
   if (isWanted(*step) && !isHere(*step)) return;
   if (isWanted(*step)) return isTheMoment(*step) ? show(*step) : wait(name, kPatience);
   // Who doesn't want the question wants no answers either.

@@ -97,6 +97,11 @@ void HiddenObjectScene::Open() {
   goOn();
 }
 
+// The first lesson says how things are found here.
+void HiddenObjectScene::ItemFound(const std::string&) {
+  if (!rows.lessons.empty()) game.tutorial->known(rows.lessons.front());
+}
+
 void HiddenObjectScene::PreClose() {
   game.sounds->SoundHoTheme(false);
   game.ui.tasks->Hide();

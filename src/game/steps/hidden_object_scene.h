@@ -90,6 +90,7 @@ class HiddenObjectScene : public Module {
   void PreOpen() override;
   void Open() override;
   void PreClose() override;
+  void ItemFound(const std::string& taskOrItem) override;
 
   const HiddenObjectRows rows;
 
