@@ -280,7 +280,9 @@ void HiddenObjectScene::unmark(const Reveal& row) {
   if (!row.moves) game.stage.remove(part);
   if (row.moves) game.stage[part].input = false;
   else if (!row.opened.empty()) uncover(row);
-  else if (!row.cover.empty()) game.motion.animate(row.animation, Channel::Opacity, {{0, Even, 1}, {0.8, SpeedUp, 0}});
+  else if (!row.cover.empty())
+    game.motion.animate(row.animation, Channel::Opacity,
+                        {{0, Even, 1}, {game.stage[row.animation].clips[row.sequence].seconds, SpeedUp, 0}});
   // It counts as done only now, so a game that ends before begins here again.
   const Action end = [this, &row, holds] {
     if (holds) game.locks->Lock(false);
