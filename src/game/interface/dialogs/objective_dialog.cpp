@@ -37,7 +37,7 @@ void ObjectiveDialog::Show(const std::string& state, std::string task, Action en
   const std::string before = std::exchange(room_, game.rooms->GetCurrentRoom());
   if (isShown() && room_ == before) return Hide();
   if (task.empty()) task = game.player.record.task_current[game.level.type];
-  end_ = std::move(end);
+  if (const Action read = std::exchange(end_, std::move(end))) read();
   game.stage[kHeader].text = "str_dialog_task_header_" + state;
   game.sounds->SoundSfx(kSound);
   come();
