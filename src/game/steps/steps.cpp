@@ -123,7 +123,13 @@ void Steps::Define(const std::string& room, Consequence consequence) {
 }
 
 void Steps::Init() {
-  for (const std::string& event : told_) init(rows_.at(event).place, rows_.at(event).step);
+  for (const std::string& event : told_) {
+    auto& [place, step] = rows_.at(event);
+    // What can be taken in a close-up is seen in the room as well, and goes from there with it.
+    const std::string inRoom = "spr_" + GetObjectName(place.room) + "_" + GetObjectName(event);
+    if (step.kind == Step::Kind::Get && place.zz && game_.stage.exists(inRoom)) step.ends.push_back(remove(inRoom));
+    init(place, step);
+  }
   for (const Bound& bound : consequences_) init(bound);
 }
 

@@ -75,7 +75,7 @@ ZoneRows mailbox() {
   return {.name = "mailbox",
           .steps =
               {
-                  get("rasp").end({remove("spr_docks_rasp")}),
+                  get("rasp"),
                   amulet("1", "2"),
                   amulet("2", "1"),
                   click("mailboxnote")
@@ -93,8 +93,8 @@ ZoneRows mailbox() {
                       .end({remove("obj_mailbox_guarded"), remove("spr_docks_shadow_dog"),
                             reveal("spr_docks_shadow_lying_dog")})
                       .frees({"get_shovel", "get_mosaicpart2"}),
-                  get("shovel").end({remove("spr_docks_shovel")}),
-                  get("mosaicpart2").partOf("mosaicpart").end({remove("spr_docks_mosaicpart2")}),
+                  get("shovel"),
+                  get("mosaicpart2").partOf("mosaicpart"),
               },
           .notes = {{.closed = "spr_mailbox_note", .opened = "spr_mailbox_note_open", .caption = "mailbox_note"}}};
 }

@@ -115,7 +115,7 @@ ZoneRows Lighthouse::net() {
                   .touchSounds("aud_touch_clothes")
                   .end({remove("spr_lighthouse_back_tr_1")})
                   .frees({"get_handletable", "use_combination"}),
-              get("handletable").end({remove("spr_lighthouse_handletable")}),
+              get("handletable"),
               use("combination")
                   .shows({reveal("spr_net_combination")})
                   .plays(door, "use_combination")
@@ -131,8 +131,8 @@ ZoneRows Lighthouse::net() {
                   .end({remove("spr_lighthouse_zz_net_door_cloce"), reveal("spr_lighthouse_zz_net_door_open")})
                   .frees({"get_mosaicpart3", "get_anchoramulet"})
                   .logic({reveal(photo), input(photo)}),
-              get("mosaicpart3").partOf("mosaicpart").end({remove("spr_lighthouse_mosaicpart3")}),
-              get("anchoramulet").end({remove("spr_lighthouse_anchoramulet")}),
+              get("mosaicpart3").partOf("mosaicpart"),
+              get("anchoramulet"),
           },
       .notes = {{.closed = photo, .opened = photo + "_big", .caption = "net_photo"}}};
 }
@@ -181,7 +181,7 @@ ZoneRows Lighthouse::exit() {
               use("paper")
                   .shows({reveal(paper)})
                   .plays(wall, "use_paper")
-                  .end({reveal(paper), reveal("spr_lighthouse_paper")})
+                  .end({reveal(paper), reveal("spr_lighthouse_sheet")})
                   .frees({"use_pencil"}),
               use("pencil")
                   .shows({reveal("spr_lighthouseexit_combination")})
@@ -190,7 +190,7 @@ ZoneRows Lighthouse::exit() {
                   .touchSounds("aud_xx_zz_lighthouseexit_paper")
                   .end({remove(paper), reveal("spr_lighthouse_combination")})
                   .frees({"get_combination"}),
-              get("combination").end({remove("spr_lighthouse_combination"), remove("spr_lighthouse_paper")}),
+              get("combination").end({remove("spr_lighthouse_sheet")}),
               use("mosaicpart")
                   .plays(wall, "use_mosaicpart")
                   .touched(wall, "idle_mosaicpart")
@@ -211,7 +211,7 @@ ZoneRows Lighthouse::cellar() {
                   .end({remove("spr_lighthouse_hey"), reveal("spr_lighthouse_door_tr"),
                         reveal("spr_lighthouse_fire_tr_1"), reveal("spr_lighthouse_fire_tr_2")})
                   .frees({"get_windowhandle"}),
-              get("windowhandle").end({remove("spr_lighthouse_windowhandle")}).frees({"use_turntable"}),
+              get("windowhandle").frees({"use_turntable"}),
               use("turntable")
                   .plays(door, "use_vertushok")
                   .touched(door, "idle_door")

@@ -15,7 +15,7 @@ ZoneRows fireGate() {
   const auto last = [] { return when({"get_leatherbag", "get_firetorch"}, frees("use_magicamulet")); };
   return {.name = "firegate",
           .steps = {
-              get("leatherbag").opensScene().end({remove("spr_swamps_leatherbag")}).logic({last()}),
+              get("leatherbag").opensScene().logic({last()}),
               use("torch")
                   .shows({reveal("spr_firegate_firetorch")})
                   .plays("anm_firegate_use_firestick", "use_firestick")
@@ -29,8 +29,8 @@ ZoneRows hut() {
   const std::string door = "anm_hut_door";
   return {.name = "hut",
           .steps = {
-              get("scopenet").end({remove("spr_swamps_scopenet")}),
-              get("stick").opensScene().end({remove("spr_swamps_stick")}),
+              get("scopenet"),
+              get("stick").opensScene(),
               use("windowhandle")
                   .plays(door, "open")
                   .sounds("aud_zz_hut_use_handle")
@@ -59,7 +59,7 @@ ZoneRows tree(Game& game) {
                   .plays(marmot, "use_marmot")
                   .frees({"get_apple"})
                   .leadsTo("get_apple"),
-              get("apple").end({remove("spr_swamps_apple")}),
+              get("apple"),
               use("shovel_tree")
                   .shows({reveal("spr_tree_resin")})
                   .plays(bark, "use_shovel")
@@ -67,13 +67,13 @@ ZoneRows tree(Game& game) {
                   .end({remove(bark)})
                   .frees({"get_resin"})
                   .leadsTo("get_resin"),
-              get("resin").end({remove("spr_swamps_resin")}),
+              get("resin"),
               use("firetorch_tree")
                   .plays(hollow, "use_firetorch")
                   .sounds("aud_use_firetorch_swamps")
                   .end({remove("spr_swamps_zz_tree_cobwebs")})
                   .frees({"get_turntable"}),
-              get("turntable").end({remove("spr_swamps_turntable")}).then([&game] {
+              get("turntable").then([&game] {
                 if (game.platform.config.onDevice()) game.platform.device.ask("rating");
               }),
           }};

@@ -156,8 +156,8 @@ ZoneRows Kennel::corner() {
                   statuette("wolf", "wolf", "3"),
                   statuette("dragon", "dragon", "2"),
                   statuette("phoenix", "eagle", "1"),
-                  get("symbolwerewolf").end({remove("spr_kennel_symbolwerewolf")}),
-                  get("rivet3").partOf("rivet").end({remove("spr_kennel_rivet3")}),
+                  get("symbolwerewolf"),
+                  get("rivet3").partOf("rivet"),
                   use("starlife")
                       .plays(door, "open_starlife")
                       .end({stand(door, "klick_open", 0), opacity("spr_kennel_zz_decoration_w", 1)})
@@ -233,8 +233,8 @@ ZoneRows Kennel::guns() {
                       .end({opacity("spr_kennel_open_guns", 1), opacity("spr_kennel_scissors", 1),
                             opacity("spr_kennel_lockdetail2", 1)})
                       .frees({"get_scissors", "get_lockdetail2"}),
-                  get("scissors").end({remove("spr_kennel_scissors")}),
-                  get("lockdetail2").partOf("lockdetail").end({remove("spr_kennel_lockdetail2")}),
+                  get("scissors"),
+                  get("lockdetail2").partOf("lockdetail"),
                   use("rivet")
                       .plays("anm_guns_anm_cover", "use_rivet")
                       .sounds("aud_zz_guns_insert_down_3_stuffs_open")

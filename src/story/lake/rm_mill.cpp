@@ -20,13 +20,13 @@ const std::vector<Toy> kCobwebs{{"anm_boxes_anm_web2", "click", kSpider.sound},
 ZoneRows boxes() {
   return {.name = "boxes",
           .steps = {
-              get("millemblem").end({remove("spr_mill_millemblem")}),
+              get("millemblem"),
               use("pliers")
                   .plays("anm_boxes_anm_boxes", "pillers")
                   .end({opacity("spr_mill_board2", 1), remove("spr_mill_board1"), input(kCobwebs[0].object),
                         input(kCobwebs[1].object)})
                   .frees({"get_mechanismpart4"}),
-              get("mechanismpart4").partOf("mechanismpart").end({remove("spr_mill_mechanismpart4")}),
+              get("mechanismpart4").partOf("mechanismpart"),
           }};
 }
 

@@ -22,7 +22,7 @@ ZoneRows boat() {
           .steps = {
               get("brokensaw").opensScene().end({remove("spr_silverlake_saw")}).frees({"get_lizardsquama"}),
               get("lizardsquama").end({remove("spr_silverlake_scale")}),
-              get("pot").end({remove("spr_silverlake_pot")}),
+              get("pot"),
               use("antidote")
                   .plays("anm_boat_anm", "use")
                   .takesAlong({"spr_silverlake_fog1", "spr_silverlake_fog2"})
@@ -43,17 +43,14 @@ ZoneRows bonfire() {
   return {
       .name = "bonfire",
       .steps = {
-          get("closedflusk").opensScene().end({remove("spr_silverlake_closedflusk")}),
+          get("closedflusk").opensScene(),
           use("sticks").plays(fire, "use_sticks").end({opacity("spr_silverlake_sticks", 1)}).frees({"use_coldbroth"}),
           use("coldbroth")
               .plays(fire, "use_boiler")
               .end({opacity("spr_silverlake_coldbroth", 1), remove("spr_bonfire_bottle"),
                     remove("spr_silverlake_bottle"), reveal("spr_silverlake_antidote")})
               .frees({"get_antidote"}),
-          get("antidote")
-              .plays(fire, "click")
-              .sounds("aud_zz_bonfire_take_fire")
-              .end({stand(fire, "use_boiler", 0), remove("spr_silverlake_antidote")}),
+          get("antidote").plays(fire, "click").sounds("aud_zz_bonfire_take_fire").end({stand(fire, "use_boiler", 0)}),
       }};
 }
 
@@ -71,9 +68,8 @@ ZoneRows shack(Game& game) {
                                       "lifebuoy", "thermos", "coral"},
                           .surfaces = kInShack};
   ZoneRows zone{.name = "shack", .puzzle = {std::make_shared<ZoneHunt>(game, hunt), {"use_mallet_shack"}}};
-  for (const std::string stick : {"sticks1", "sticks2", "sticks3"})
-    zone.steps.push_back(get(stick).partOf("sticks").end({remove("spr_silverlake_" + stick)}));
-  zone.steps.push_back(get("corkscrew").end({remove("spr_silverlake_corkscrew")}));
+  for (const char* stick : {"sticks1", "sticks2", "sticks3"}) zone.steps.push_back(get(stick).partOf("sticks"));
+  zone.steps.push_back(get("corkscrew"));
   zone.steps.push_back(use("mallet_shack")
                            .plays("anm_shack_shack", "glass")
                            .sounds("aud_use_mallet_silverlake")
@@ -88,14 +84,14 @@ ZoneRows maple() {
                   .plays("anm_maple_anm_juse", "juse")
                   .end({reveal("spr_silverlake_tap"), remove("anm_silverlake_static_juse")})
                   .frees({"get_maplejuice"}),
-              get("maplejuice").end({remove("spr_silverlake_maplejuice")}),
+              get("maplejuice"),
               use("flute")
                   .plays("anm_maple_anm_snake", "snake")
                   .end({opacity("spr_silverlake_sleep", 1), remove("anm_silverlake_static_snake"),
                         reveal("spr_silverlake_sawblade"), reveal("spr_silverlake_rivet1")})
                   .frees({"get_sawblade", "get_rivet1"}),
-              get("sawblade").end({remove("spr_silverlake_sawblade")}),
-              get("rivet1").partOf("rivet").end({remove("spr_silverlake_rivet1")}),
+              get("sawblade"),
+              get("rivet1").partOf("rivet"),
           }};
 }
 

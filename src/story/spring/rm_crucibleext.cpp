@@ -73,23 +73,17 @@ ZoneRows furnace(Game& game) {
   return {.name = "furnaceext",
           .steps =
               {
-                  get("preciouskeyext")
-                      .end({remove("spr_furnaceext_sh_preciouskeyext"), remove(kInRoom + "preciouskeyext")})
-                      .logic({patternPlace}),
-                  get("tinbarext")
-                      .end({remove("spr_furnaceext_sh_tinbarext"), remove(kInRoom + "tinbarext")})
-                      .logic({patternPlace}),
+                  get("preciouskeyext").end({remove("spr_furnaceext_sh_preciouskeyext")}).logic({patternPlace}),
+                  get("tinbarext").end({remove("spr_furnaceext_sh_tinbarext")}).logic({patternPlace}),
                   use("tinpatternext")
                       .plays(grid, "use")
                       .plays(grid, "click")
                       .end({remove(kInRoom + "grid"), opacity(kInRoom + "grid2", 1)})
                       .frees({"get_blackcandleext", "get_demonickeyext"}),
                   get("blackcandleext")
-                      .end({remove("spr_furnaceext_sh_blackcandleext"), remove(kInRoom + "blackcandleext")})
+                      .end({remove("spr_furnaceext_sh_blackcandleext")})
                       .frees({"use_hiltext", "use_swordshardext"}),
-                  get("demonickeyext")
-                      .end({remove("spr_furnaceext_sh_demonickeyext"), remove(kInRoom + "demonickeyext")})
-                      .frees({"use_hammerext"}),
+                  get("demonickeyext").end({remove("spr_furnaceext_sh_demonickeyext")}).frees({"use_hammerext"}),
                   part("hiltext", "anm_furnaceext_anm_hilt", "use_hilt", "hilt")
                       .begin({reveal(kSetting + "1"), reveal(kSetting + "2")})
                       .frees({"use_runestoneext1", "use_runestoneext2"}),
@@ -118,7 +112,7 @@ ZoneRows furnace(Game& game) {
                       .sounds("aud_magicsword_harding_crucibleext")
                       .end({opacity(kInRoom + "magicswordext_red", 0), opacity(kInRoom + "magicswordext", 1)})
                       .frees({"get_magicswordext"}),
-                  get("magicswordext").begin({remove(sword)}).end({remove(kInRoom + "magicswordext")}),
+                  get("magicswordext").begin({remove(sword)}),
               },
           .opens = {.PreOpen = comesNear(game, "win_magicswordext", {"use_swordshardext"})},
           .puzzle = {std::make_shared<NearPuzzle<FitPuzzle>>(game, blade()), {"use_swordshardext"}}};
@@ -132,7 +126,7 @@ ZoneRows ritualPlace() {
                   .plays(dragon, "use_fangdragon")
                   .end({opacity(kInRoom + "rubyeyesext", 1), remove(kInRoom + "rubyeyesext_tr_1_2")})
                   .frees({"get_rubyeyesext"}),
-              get("rubyeyesext").end({remove(dragon), remove(kInRoom + "rubyeyesext")}),
+              get("rubyeyesext").end({remove(dragon)}),
               use("blackcandleext")
                   .plays(cover, "use_cap")
                   .end({loop(cover, "static_cap"), opacity(kInRoom + "candle", 1)})
@@ -143,8 +137,8 @@ ZoneRows ritualPlace() {
                   .end({remove(kInRoom + "candle"), remove(kInRoom + "cap1"), opacity(kInRoom + "swordshardext4", 1),
                         opacity(kInRoom + "demonessfigurineext", 1), opacity(kInRoom + "cap2", 1)})
                   .frees({"get_demonessfigurineext", "get_swordshardext4"}),
-              get("demonessfigurineext").end({remove(kInRoom + "demonessfigurineext")}),
-              get("swordshardext4").partOf("swordshardext").end({remove(kInRoom + "swordshardext4")}),
+              get("demonessfigurineext"),
+              get("swordshardext4").partOf("swordshardext"),
           }};
 }
 
@@ -152,7 +146,7 @@ ZoneRows geyser() {
   const std::string form = "anm_geyserext_anm", pattern = kInRoom + "tinpatternext";
   return {.name = "geyserext",
           .steps = {
-              get("demonfigurineext").end({remove(kInRoom + "demonfigurineext")}).frees({"use_mittenext"}),
+              get("demonfigurineext").frees({"use_mittenext"}),
               use("formext")
                   .plays(form, "use_form1")
                   .end({opacity(kInRoom + "form", 1), opacity(pattern + "_basa_0", 1)})
@@ -167,12 +161,12 @@ ZoneRows geyser() {
                   .end({remove(kInRoom + "form"), remove(pattern + "_basa0"), opacity(pattern + "_basa", 1),
                         opacity(pattern, 1)})
                   .frees({"get_tinpatternext"}),
-              get("tinpatternext").end({remove(pattern)}),
+              get("tinpatternext"),
               use("mittenext")
                   .plays("anm_geyserext_anm_sword", "use_mitten")
                   .end({remove(kInRoom + "swordshardext5fire"), opacity(kInRoom + "swordshardext5", 1)})
                   .frees({"get_swordshardext5"}),
-              get("swordshardext5").partOf("swordshardext").end({remove(kInRoom + "swordshardext5")}),
+              get("swordshardext5").partOf("swordshardext"),
           }};
 }
 

@@ -111,12 +111,8 @@ ZoneRows EntryPointExt::barn() {
   const Names things{"get_knifehandleext", "get_paddlesext"};
   return {.name = "barnext",
           .steps = {
-              get("knifehandleext")
-                  .end({when(things, remove(kLock)), remove("spr_entrypointext_knifehandleext")})
-                  .logic({when(things, frees("use_barnkeyext"))}),
-              get("paddlesext")
-                  .end({when(things, remove(kLock)), remove("spr_entrypointext_paddlesext")})
-                  .logic({when(things, frees("use_barnkeyext"))}),
+              get("knifehandleext").end({when(things, remove(kLock))}).logic({when(things, frees("use_barnkeyext"))}),
+              get("paddlesext").end({when(things, remove(kLock))}).logic({when(things, frees("use_barnkeyext"))}),
               use("barnkeyext")
                   .shows({reveal(key)})
                   .plays(door, "use_key")

@@ -40,10 +40,8 @@ ZoneRows skeletons(Game& game) {
                   .plays(door, "open_door")
                   .end({remove(kInRoom + "closed_ddoor"), reveal(kInRoom + "open_ddoor")})
                   .frees({"get_skullext", "get_swordshardext1"}),
-              get("skullext").end({remove("spr_skeletonsext_sh_skullext"), remove(kInRoom + "skullext")}),
-              get("swordshardext1")
-                  .partOf("swordshardext")
-                  .end({remove("spr_skeletonsext_sh_swordshardext1"), remove(kInRoom + "swordshardext1")}),
+              get("skullext").end({remove("spr_skeletonsext_sh_skullext")}),
+              get("swordshardext1").partOf("swordshardext").end({remove("spr_skeletonsext_sh_swordshardext1")}),
           }};
 }
 
@@ -67,16 +65,13 @@ ZoneRows altar() {
   return {.name = "altarext",
           .steps =
               {
-                  get("grimoireext")
-                      .opensScene()
-                      .end({remove(kInRoom + "grimoireext")})
-                      .frees({"use_demonessfigurineext", "use_demonfigurineext"}),
-                  get("pendantext").end({remove(kInRoom + "pendantext")}).frees({"use_skullext"}),
+                  get("grimoireext").opensScene().frees({"use_demonessfigurineext", "use_demonfigurineext"}),
+                  get("pendantext").frees({"use_skullext"}),
                   use("skullext")
                       .plays("anm_altarext_skull", "skull_open")
                       .end({reveal(kInRoom + "skull1"), remove(kInRoom + "cover"), reveal(kInRoom + "scepterext")})
                       .frees({"get_scepterext"}),
-                  get("scepterext").end({remove("spr_altarext_sh_stick"), remove(kInRoom + "scepterext")}),
+                  get("scepterext").end({remove("spr_altarext_sh_stick")}),
                   figurine("demoness", "demon", "1"),
                   figurine("demon", "demoness", "2"),
               },
@@ -132,7 +127,7 @@ ZoneRows dragonSkull(Game& game) {
                   get("fangdragonext")
                       .plays(skull, "tooth")
                       .sounds("aud_click_dragon_skull_underworldext")
-                      .end({remove("spr_dragonext_tooth_tooth"), remove(kInRoom + "fangdragonext")})
+                      .end({remove("spr_dragonext_tooth_tooth")})
                       .frees({"use_scepterext"}),
                   use("scepterext")
                       .plays(skull, "open_skull")
@@ -144,7 +139,7 @@ ZoneRows dragonSkull(Game& game) {
                       .end({remove("spr_dragonext_sh_runestoneext1"), stand(skull, "hh_cover", 0),
                             remove(kInRoom + "sh_runestoneext1")})
                       .frees({"use_preciouskeyext", "get_chainsext"}),
-                  get("chainsext").end({remove("spr_dragonext_sh_chainsext"), remove(kInRoom + "chainsext")}),
+                  get("chainsext").end({remove("spr_dragonext_sh_chainsext")}),
                   use("preciouskeyext")
                       .plays(skull, "open_cover")
                       .end({remove(kInRoom + "close"), reveal(kInRoom + "open")}),
