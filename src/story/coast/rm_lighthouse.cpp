@@ -156,7 +156,8 @@ ZoneRows Lighthouse::workingTable() {
                   click("tableopen")
                       .plays(table, "click_handle")
                       .end({reveal("spr_lighthouse_zz_cellar_door_open"), remove(handle)})
-                      .frees({"get_paper", "use_anchoramulet"}),
+                      .frees({"get_paper", "use_anchoramulet"})
+                      .logic({reveal("spr_lighthouse_paper")}),
                   get("paper"),
                   use("anchoramulet")
                       .plays(table, "use_amulet")
