@@ -170,7 +170,7 @@ int play(const Options& options) {
   game::Application application(engine, levels(), menu ? "menu" : "level");
 #if DEVELOPER
   for (const std::string& wrong : game::wrongNames(options.folders.assets, kLevels, window::looks()))
-    std::cerr << wrong << '\n';
+    engine.log.once(wrong);
   game::addDeveloperTools(application, options.reviews);
 #endif
   if (!menu) choosePlayer(engine, application.player);

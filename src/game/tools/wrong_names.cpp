@@ -344,9 +344,12 @@ Names wrongNames(const std::filesystem::path& assets, const std::map<std::string
       if (const std::string name = file.path().stem(); file.path().extension() == ".xml" && !has(objects, name))
         told.push_back(folder + "/" + name + ".xml: nothing is called " + name + meant(name, objects));
   std::filesystem::remove_all(saves);
-  // Some places belong to several levels.
+  // Some places belong to several levels, and several things may need the same text.
   std::set<std::string> seen;
-  std::erase_if(told, [&](const std::string& line) { return !seen.insert(line).second; });
+  std::erase_if(told, [&](const std::string& line) {
+    const std::size_t text = line.find("needs a text ");
+    return !seen.insert(text == line.npos ? line : line.substr(text)).second;
+  });
   return told;
 }
 

@@ -26,7 +26,7 @@ void nameAfter(const Game& game, Object& object, const std::string& name) {
 }
 
 void nameAlways(const Game& game, Object& object, const std::string& name) {
-  if (!game.platform.texts.has("pop_" + name)) game.platform.log.line("ERROR: strings.txt needs a text pop_" + name);
+  if (!game.platform.texts.has("pop_" + name)) game.platform.log.once("ERROR: strings.txt needs a text pop_" + name);
   object.label = name;
   object.drawing = drawingOf(game, name);
   nameAfter(game, object, name);
