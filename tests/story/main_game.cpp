@@ -53,7 +53,7 @@ TEST(MainGame, AStoryIsWonAsItEnds) {
     }
     EXPECT_TRUE(seesCredits()) << last;
 
-    // It used to be won only when the credits opened, and such saves could never go on.
+    // A saved game that has its last step and isn't won leads to the credits, and is won there.
     story().common = {.gamestart = true, .gamewin = false, .currentroom = story().common.currentroom};
     play.engine.switchLevel({"test", ""});
     play.hand.wait(5);
