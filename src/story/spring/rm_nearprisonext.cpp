@@ -51,22 +51,21 @@ ZoneRows carriage(Game& game) {
 
 ZoneRows eagle(Game& game) {
   const std::string inRoom = "anm_nearprisonext_static_eagle", resin = "anm_eagleext_idle_spatula";
-  return {
-      .name = "eagleext",
-      .steps = {
-          get("bagjailerext").opensScene().end({remove("spr_nearprisonext_bagjailerext")}).frees({"use_spatulaext"}),
-          use("spatulaext")
-              .plays(resin, "use_spatula")
-              .end({remove("spr_nearprisonext_resin"), reveal("spr_nearprisonext_scraped")})
-              .frees({"get_prisonsymbolext2"}),
-          get("prisonsymbolext2").partOf("prisonsymbolext").end({remove("spr_nearprisonext_prisonsymbolext2")}),
-          use("nestlingext")
-              .shows({run([&game] { game.sounds->SoundEnvAdd(kCries, false); })})
-              .plays(kEagle, "use_bird")
-              .end({loop(kEagle, "static_bird"), loop(inRoom, "static_bird")})
-              .frees({"clk_anmkindnessext1"})
-              .leadsTo("clk_anmkindnessext1"),
-      }};
+  return {.name = "eagleext",
+          .steps = {
+              get("bagjailerext").opensScene().frees({"use_spatulaext"}),
+              use("spatulaext")
+                  .plays(resin, "use_spatula")
+                  .end({remove("spr_nearprisonext_resin"), reveal("spr_nearprisonext_scraped")})
+                  .frees({"get_prisonsymbolext2"}),
+              get("prisonsymbolext2").partOf("prisonsymbolext"),
+              use("nestlingext")
+                  .shows({run([&game] { game.sounds->SoundEnvAdd(kCries, false); })})
+                  .plays(kEagle, "use_bird")
+                  .end({loop(kEagle, "static_bird"), loop(inRoom, "static_bird")})
+                  .frees({"clk_anmkindnessext1"})
+                  .leadsTo("clk_anmkindnessext1"),
+          }};
 }
 
 ZoneRows window(Game& game) {
@@ -78,30 +77,29 @@ ZoneRows window(Game& game) {
                                      "bell", "crown", "snake"},
                            .levels = {{4, 3, 2.5}, {8, 4, 3.5}, {12, 5, 5}}};
   const std::string bars = "anm_windowjailext_anm_use_adjustablewrench", door = "anm_windowjailext_anm_use_symbol";
-  return {
-      .name = "windowjailext",
-      .steps =
-          {
-              use("wrenchext")
-                  .plays(bars, "use_adjustablewrench")
-                  .end({remove(bars), remove("spr_nearprisonext_iron")})
-                  .frees({"get_horsefigureext"}),
-              get("horsefigureext").end({remove("spr_nearprisonext_horsefigureext")}).frees({"use_prisonsymbolext"}),
-              use("prisonsymbolext")
-                  .plays(door, "use_symbol")
-                  .end({opacity("spr_nearprisonext_prisonsymbol_3", 1)})
-                  .then(comesNear(game, "win_symbolsext")),
-              win("symbolsext")
-                  .plays(door, "open_door")
-                  .sounds("aud_mmg_symbolsext_win_nearprisonext")
-                  .end({remove("spr_nearprisonext_prisonsymbol_3"), remove("spr_nearprisonext_cover")})
-                  .logic({reveal("spr_windowjailext_netext")})
-                  .frees({"get_emblemcentaurext2"}),
-              get("emblemcentaurext2").partOf("emblemcentaurext").frees({"get_netext"}),
-              get("netext"),
-          },
-      .opens = {.PreOpen = comesNear(game, "win_symbolsext", {"use_prisonsymbolext"})},
-      .puzzle = {std::make_shared<NearPuzzle<MemoryPuzzle>>(game, symbols), {"use_prisonsymbolext"}}};
+  return {.name = "windowjailext",
+          .steps =
+              {
+                  use("wrenchext")
+                      .plays(bars, "use_adjustablewrench")
+                      .end({remove(bars), remove("spr_nearprisonext_iron")})
+                      .frees({"get_horsefigureext"}),
+                  get("horsefigureext").frees({"use_prisonsymbolext"}),
+                  use("prisonsymbolext")
+                      .plays(door, "use_symbol")
+                      .end({opacity("spr_nearprisonext_prisonsymbol_3", 1)})
+                      .then(comesNear(game, "win_symbolsext")),
+                  win("symbolsext")
+                      .plays(door, "open_door")
+                      .sounds("aud_mmg_symbolsext_win_nearprisonext")
+                      .end({remove("spr_nearprisonext_prisonsymbol_3"), remove("spr_nearprisonext_cover")})
+                      .logic({reveal("spr_windowjailext_netext")})
+                      .frees({"get_emblemcentaurext2"}),
+                  get("emblemcentaurext2").partOf("emblemcentaurext").frees({"get_netext"}),
+                  get("netext"),
+              },
+          .opens = {.PreOpen = comesNear(game, "win_symbolsext", {"use_prisonsymbolext"})},
+          .puzzle = {std::make_shared<NearPuzzle<MemoryPuzzle>>(game, symbols), {"use_prisonsymbolext"}}};
 }
 
 ZoneRows ditch() {

@@ -81,7 +81,7 @@ RoomRows EntryPoint::story() {
                    {
                        get("emblemcity")
                            .end({remove("spr_gates_embrope"), remove("spr_gates_emblemshad"),
-                                 remove("spr_gates_lock_tr"), remove("spr_entrypoint_emblemcity")})
+                                 remove("spr_gates_lock_tr")})
                            .frees({"use_keygates"})
                            .thenBefore(teach("tutorial_use")),
                        use("keygates")
@@ -110,7 +110,7 @@ RoomRows EntryPoint::story() {
                        get("figuresatyr")
                            .plays("anm_lantern_get_satyr", "get_satyr")
                            .sounds("aud_get_statuette_entrypoint")
-                           .end({remove("anm_lantern_get_satyr"), remove("spr_entrypoint_figuresatyr")}),
+                           .end({remove("anm_lantern_get_satyr")}),
                        use("hairpin_lantern")
                            .plays("anm_lantern_needhairpin", "use_hairpin")
                            .sounds("aud_use_hairpin_entrypoint")
@@ -149,7 +149,7 @@ RoomRows EntryPoint::story() {
                            .end({remove("spr_booth_mmg_back"), remove("spr_entrypoint_both_mmg"),
                                  opacity("spr_entrypoint_wrench", 1)})
                            .frees({"get_wrench"}),
-                       get("wrench").end({remove("spr_entrypoint_wrench")}),
+                       get("wrench"),
                    },
                .opens = {.PreOpen = found},
                .puzzle = {std::make_shared<SwapPuzzle>(game, ring()), {"clk_amuletdragon1", "clk_amuletdragon2"}}},

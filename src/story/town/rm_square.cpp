@@ -32,20 +32,20 @@ RoomRows story(Game& game) {
               {.name = "statue",
                .steps =
                    {
-                       get("hairpin").end({remove("spr_square_hairpin")}),
+                       get("hairpin"),
                        use("wrench")
                            .video("vid_statue_unscrewing_136")
                            .plays("anm_statue_nameplate", "nameplate_use")
                            .end({remove("spr_square_nameplate"), opacity("spr_square_hanging_nameplate", 1)})
                            .frees({"get_amuletlion"}),
-                       get("amuletlion").end({remove("spr_square_amuletlion")}),
+                       get("amuletlion"),
                        use("astridwrap")
                            .plays("anm_statue_spider", "spider_use")
                            .touched("anm_statue_spider", "spider_click", "spider_st")
                            .touchSounds("aud_touch_spider_square")
                            .end({remove("anm_statue_spider"), remove("spr_square_web")})
                            .frees({"get_saber"}),
-                       get("saber").end({remove("spr_square_saber")}),
+                       get("saber"),
                    }},
               {.name = "edoradoor",
                .steps =
@@ -74,30 +74,29 @@ RoomRows story(Game& game) {
                            .logic({openGate("grm_square_edorahouse")}),
                    }},
               {.name = "closedshop",
-               .steps =
-                   {get("amuletdragon1").end({remove("spr_closedshop_amulet_sh"), remove("spr_square_amuletdragon1")}),
-                    use("candle")
-                        .makesUpFor("get_amuletdragon1")
-                        .plays("anm_closedshop_anm", "use_candle")
-                        .end({opacity("spr_square_ho", 1)})
-                        .logic({enable("gho_square_newsstand")})},
+               .steps = {get("amuletdragon1").end({remove("spr_closedshop_amulet_sh")}),
+                         use("candle")
+                             .makesUpFor("get_amuletdragon1")
+                             .plays("anm_closedshop_anm", "use_candle")
+                             .end({opacity("spr_square_ho", 1)})
+                             .logic({enable("gho_square_newsstand")})},
                .opens = {.Close = teach("tutorial_hosparkles")}},
               {.name = "luke",
                .steps =
                    {
-                       get("keychild").end({remove("spr_square_keychild")}),
+                       get("keychild"),
                        use("hookedthread")
                            .plays("anm_luke_use_hook", "use_hook")
                            .end({opacity("spr_square_handlebox", 1)})
                            .frees({"get_handlebox"}),
-                       get("handlebox").end({remove("spr_square_handlebox")}),
+                       get("handlebox"),
                        use("saber_luke1")
                            .plays("anm_luke_use_saber", "use_saber")
                            .sounds("aud_use_saber_square")
                            .end({remove("spr_square_root")})
                            .frees({"get_edoracase", "get_emptybank"}),
-                       get("edoracase").opensScene().end({remove("spr_square_edoracase")}),
-                       get("emptybank").end({remove("spr_square_emptybank")}),
+                       get("edoracase").opensScene(),
+                       get("emptybank"),
                    }},
               {.name = "streetgate",
                .steps =

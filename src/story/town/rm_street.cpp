@@ -135,17 +135,15 @@ ZoneRows Street::bulletinBoard() {
   return {.name = "bulletinboard",
           .steps =
               {
-                  get("portraitpart4").partOf("portraitpart").end({remove("spr_street_portraitpart4")}),
-                  get("garins").end({remove("spr_street_garins")}).then([this] {
-                    game.platform.device.ask("rating", true);
-                  }),
+                  get("portraitpart4").partOf("portraitpart"),
+                  get("garins").then([this] { game.platform.device.ask("rating", true); }),
                   use("hammer_bulletinboard")
                       .plays(strip, "shtapik_use")
                       .sounds("aud_use_hammer_street")
                       .touched(strip, "shtapik_click")
                       .touchSounds("aud_touch_small_wood")
                       .frees({"get_shtapik"}),
-                  get("shtapik").end({remove(strip), remove("spr_street_shtapik")}),
+                  get("shtapik").end({remove(strip)}),
               },
           .notes = {{.closed = "obj_bulletinboard_note", .opened = "obj_bulletinboard_note_notclose"}}};
 }
@@ -164,7 +162,7 @@ ZoneRows Street::birdhouse() {
                   .end({remove(bird), remove("spr_street_bird"), reveal("spr_birdhouse_feather_sh"),
                         reveal("spr_street_feather")})
                   .frees({"get_feather"}),
-              get("feather").end({remove("spr_street_feather")}),
+              get("feather"),
               use("tweezers")
                   .plays(ring, "jellyfishring_use")
                   .touched(ring, "jellyfishring_click")
@@ -179,7 +177,7 @@ ZoneRows Street::birdhouse() {
                   .touchSounds("aud_touch_small_wood")
                   .end({remove(board), remove("spr_street_nail")})
                   .frees({"get_shard4"}),
-              get("shard4").partOf("shard").end({remove("spr_street_shard4")}),
+              get("shard4").partOf("shard"),
           }};
 }
 
