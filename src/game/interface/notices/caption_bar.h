@@ -1,8 +1,8 @@
 // The black bar with what the heroine thinks, or with what somebody says in passing.
 //
 // A text lies where it hides the least, and goes when it can have been read, when another one takes its place or when
-// the player clicks anywhere. One voice speaks at a time: what the player has not asked for waits until films and talks
-// are over, and until the text before can have been read.
+// the player goes on. One voice speaks at a time: what the player has not asked for waits until films and talks are
+// over, and until the text before can have been read.
 #pragma once
 
 #include <deque>
