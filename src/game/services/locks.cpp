@@ -49,12 +49,15 @@ std::string Locks::under(Point at) const {
 
 void Locks::remember(Point at) {
   const std::string on = under(at);
-  const bool isMove = (LockStateNow || !early_.empty()) && isSolving(game_) && !on.starts_with("obj_int_");
-  if (isMove) return void(early_.push_back({"", at, {}}));
-  // A double click is meant once, and a nervous one means nothing in the picture.
+  const bool inPicture = !on.starts_with("obj_int_");
+  if (inPicture && (LockStateNow || !early_.empty()) && isSolving(game_)) return void(early_.push_back({"", at, {}}));
+  const std::string before = early_.empty() ? cause_ : early_.back().on;
+  if (on == before) return;  // a double click is meant once
+  // What does nothing need not be clicked later, and a page that turns with any click wouldn't have been read.
   const Object& there = game_.stage[on];
-  const bool isClear = game_.ui.inventory->holds(on) || there.draggable || game_.platform.input.isButton(there);
-  if (isClear && on != cause_) early_ = {{on, at, {}}};
+  const bool answers = game_.platform.input.isButton(there) || there.draggable || (there.onPress && inPicture);
+  const bool takesItem = !early_.empty() && game_.ui.inventory->holds(before);
+  if (answers || takesItem) early_.push_back({on, at, {}});
 }
 
 // As soon as whoever has lowered the lock is ready. What is clicked until then stands in line.
@@ -67,15 +70,16 @@ void Locks::makeUp() {
   if (early_.size() > 1 && !early_.back().to) return;  // the button that is held has to be let go first
   blocker(kEarly).input = false;
   engine::Input& input = game_.platform.input;
+  const Point now = input.pointer();
   while (!early_.empty() && !any()) {
     const Click click = early_.front();
     early_.pop_front();
-    if (click.on.empty() ? !isSolving(game_) : under(click.from) != click.on) return early_.clear();
-    const Point now = input.pointer();
-    input.press(click.from);
-    if (click.to) input.release(*click.to);
-    input.move(now);
+    const bool fits = click.on.empty() ? isSolving(game_) : under(click.from) == click.on;
+    if (!fits) early_.clear();
+    if (fits) input.press(click.from);
+    if (fits && click.to) input.release(*click.to);
   }
+  input.move(now);
 }
 
 double Locks::hurried(double seconds) const { return early_.empty() ? seconds : seconds / kHurry; }

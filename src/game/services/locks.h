@@ -3,8 +3,8 @@
 // Each lock is a blocker over the whole field, above all windows and below the captions. The global
 // lock is one flag and no counter: a single release lowers it. The others are independent of it.
 //
-// A click that comes too early isn't lost. All moves in a puzzle are made one after the other; elsewhere the last click
-// on a button, an item or a piece that can be dragged is made once the locks have fallen, if that still lies there.
+// A click that comes too early isn't lost: once the locks have fallen, all are made in their order, as long as each
+// still meets the same thing. A double click counts once.
 #pragma once
 
 #include <deque>

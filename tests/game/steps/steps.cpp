@@ -77,16 +77,23 @@ TEST_F(StepsTest, EndThoughTheirPlaceClosesOrTheirPictureGoesInTheMiddle) {
 }
 
 TEST_F(StepsTest, LoseNoClickThatComesWhileTheyPlay) {
+  play.click("spr_cellar_wrench");
   play.click("gzz_cellar_pump");
-  const std::optional<Point> exit = play.hand.reach(game.zones->GetSubRoomExitButton());
-  ASSERT_TRUE(exit);
+  std::vector<Point> clicks;
+  for (const std::string& thing : {std::string("spr_pump_hose"), std::string("inv_wrench"),
+                                   std::string("gfx_pump_wrench_zone"), game.zones->GetSubRoomExitButton()})
+    clicks.push_back(play.hand.reach(thing).value());
   EXPECT_EQ(play.hand.click("gfx_pump_clk_handle_zone"), "");
   play.hand.wait(0.3);
-  play.engine.input.press(*exit);
-  play.engine.input.release(*exit);
-  EXPECT_TRUE(game.navigation->IsInSubRoom());
+  for (const Point at : clicks) {
+    for (int twice = 0; twice < 2; ++twice) {
+      play.engine.input.press(at);
+      play.engine.input.release(at);
+    }
+  }
+  EXPECT_FALSE(done("get_hose"));
   play.settle();
-  EXPECT_TRUE(done("clk_handle"));
+  for (const char* event : {"clk_handle", "get_hose", "use_wrench"}) EXPECT_TRUE(done(event)) << event;
   EXPECT_FALSE(game.navigation->IsInSubRoom());
 }
 
