@@ -8,6 +8,7 @@
 #include "game/core/names.h"
 #include "game/core/navigation.h"
 #include "game/core/rooms.h"
+#include "game/core/zones.h"
 #include "game/interface/buttons/info_button.h"
 #include "game/interface/buttons/skip_button.h"
 #include "game/interface/controls.h"
@@ -74,6 +75,7 @@ Buttons::Buttons(Game& game) : game_(game), hints_(game) {
 
 // Of what lies in the place that the player is in, only the topmost goes.
 bool Buttons::leaveTop() {
+  if (game_.zones->closing() || game_.ui.viewer->isClosing()) return true;  // that was meant, and goes already
   if (!game_.notes->NoteOpened().empty()) return game_.notes->NoteHide(), true;
   if (game_.ui.viewer->IsOnScreen()) return game_.ui.viewer->Hide(), true;
   if (game_.closeUps->isNear()) return game_.closeUps->PutBack(), true;

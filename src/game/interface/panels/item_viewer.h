@@ -18,6 +18,7 @@ class ItemViewer : public Widget {
   void Show(const std::string& scene);
   void Hide();
   bool IsOnScreen() const { return state_ == State::Shown; }
+  bool isClosing() const { return state_ == State::Hiding; }
   const std::string& GetCurrentName() const { return scene_; }  // until it has gone
   std::string GetCurrentComplexInv() const { return IsOnScreen() ? scene_ : ""; }
 
