@@ -94,7 +94,7 @@ void Navigation::CloseSubRoom() {
 
 std::string Navigation::GetCurrentPlace() const {
   const std::string scene = game_.ui.viewer->GetCurrentName();
-  if (!scene.empty()) return scene;
+  if (!scene.empty() && !game_.ui.viewer->isClosing()) return scene;
   return IsInSubRoom() ? current_zz_ : game_.rooms->GetCurrentRoom();
 }
 

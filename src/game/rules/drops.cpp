@@ -65,7 +65,7 @@ void Drops::SoundWrong() {
 }
 
 bool Drops::covered() const {
-  return UseItemLock || game_.zones->moving() || game_.closeUps->isNear() || !game_.notes->NoteOpened().empty();
+  return UseItemLock || game_.zones->opening() || game_.closeUps->isNear() || !game_.notes->NoteOpened().empty();
 }
 
 bool Drops::besideTheScene(const std::string& item) const {

@@ -100,6 +100,13 @@ TEST_F(DropsTest, OpenACloseUpFromWhatTheRoomShowsOfIt) {
   }
 }
 
+TEST_F(DropsTest, CountAsSoonAsACloseUpCloses) {
+  play.click("gzz_west_westwell");
+  game.navigation->CloseSubRoom();
+  play.drag("inv_lamp", {play["gfx_west_lamp_west_zone"].x, play["gfx_west_lamp_west_zone"].y});
+  EXPECT_EQ(done(), Names{"use_lamp_west"});
+}
+
 TEST_F(DropsTest, AreAnsweredWhereTheAnswerMakesSense) {
   game.drops->nearMisses({{"gfx_westwell_rope_west_zone", {"lamp"}, "wrong_end_of_the_well"}});
   play.drop("inv_lamp", "gzz_west_westwell");
