@@ -227,15 +227,17 @@ TEST(Cubes, AreAnsweredInTheirOrder) {
       if (player[sign].visible) signs.push_back(player[sign].picture);
       else player.hand.wait(0.05);
     }
-    while (player[cube + std::to_string(cubes) + "_sign"].visible) player.hand.wait(0.02);
-    for (const std::string& sign : signs)
+    while (player[cube + "1_sign"].visible) player.hand.wait(0.02);
+    for (const std::string& sign : signs) {
       for (int number = 1; number <= 12; ++number) {
         const std::string one = button + std::to_string(number);
         if (!player[one].visible || player[one + "_sign"].picture != sign) continue;
         EXPECT_EQ(player.hand.click(one), "");
-        player.hand.wait(0.9);
+        player.hand.wait(0.1);
         break;
       }
+    }
+    player.hand.wait(0.9);
   }
   player.hand.wait(10);
   EXPECT_TRUE(player.hasWon());

@@ -136,9 +136,8 @@ void MemoryPuzzle::deal() {
     game.timers->StartTimer(cube(i + 1) + "_opens", kFirst + i * kNext, [this, i] { turnCube(i + 1, true); });
     game.timers->StartTimer(cube(i + 1) + "_closes", looked + i * kNext, [this, i] { turnCube(i + 1, false); });
   }
-  // Whoever knows the signs need not wait for the moon.
-  game.timers->StartTimer(board + "_answers", looked + (level().cubes - 1) * kNext + kTurn / 2,
-                          [this] { answered_ = 0; });
+  // Whoever knows the signs need not wait for the moon, nor for the other cubes.
+  game.timers->StartTimer(board + "_answers", looked + kTurn / 2, [this] { answered_ = 0; });
   const double time = looked + all;
   game.motion.animate(moon(), Channel::Position,
                       {{0, Even, -kSets.x, kSets.y}, {time / 2, SlowDown, 0, -38}, {time, SpeedUp, kSets.x, kSets.y}});
@@ -151,6 +150,7 @@ void MemoryPuzzle::answer(int button) {
   const bool right = buttons_[button - 1] == asked;
   game.stage[piece(button)].input = false;
   game.stage[piece(button)].tint = game.stage[cube(answered_)].tint = right ? kRight : kWrong;
+  game.stage.remove(cube(answered_) + "_closes");
   turnCube(answered_, true);
   if (right && answered_ < std::ssize(cubes_)) return;  // whoever knows the next one need not wait
   game.locks->Lock(true);
