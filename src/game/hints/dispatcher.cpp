@@ -89,7 +89,7 @@ void HintDispatcher::lead(HintRecord record) {
   } else if (inItem) {
     effect.HintShowAnm(record.zz_gate);
   } else if (isItem(place)) {
-    effect.HintShowAnm("btn_int_complex_inv_impl_close");
+    effect.HintShowAnm(ItemViewer::kExit);
   } else {
     effect.HintShowAnm(isZone(place) ? game_.zones->GetSubRoomExitButton() : record.zz_gate);
   }

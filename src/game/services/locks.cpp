@@ -60,6 +60,11 @@ void Locks::remember(Point at) {
   if (answers || takesItem) early_.push_back({on, at, {}});
 }
 
+void Locks::ClickSoon(const std::string& button) {
+  const Point at = game_.stage.toField(button);
+  if (under(at) == button) early_.push_back({button, at, at});
+}
+
 // As soon as whoever has lowered the lock is ready. What is clicked until then stands in line.
 void Locks::makeUpSoon() {
   blocker(kEarly).input = true;

@@ -24,6 +24,8 @@ class Locks {
   void LockRm(bool on);  // rooms change
   void LockCustom(const std::string& name, bool on);
 
+  void ClickSoon(const std::string& button);  // for a key that means the same: in its turn, if that can be clicked then
+
   bool any() const;        // whether some lock keeps the player waiting
   bool tookClick() const;  // whether one was up already when the player clicked just now
   // What a move in a puzzle takes: less as soon as the player has made the next one.

@@ -1,10 +1,10 @@
 // What goes wrong in the middle of a step must not keep the player from going on.
 #include "game/steps/steps.h"
 
+#include "engine/keys.h"
 #include "game/core/level_load.h"
 #include "game/core/navigation.h"
 #include "game/core/rooms.h"
-#include "game/core/zones.h"
 #include "game/interface/controls.h"
 #include "game/interface/panels/inventory.h"
 #include "game/rules/progress.h"
@@ -80,8 +80,7 @@ TEST_F(StepsTest, LoseNoClickThatComesWhileTheyPlay) {
   play.click("spr_cellar_wrench");
   play.click("gzz_cellar_pump");
   std::vector<Point> clicks;
-  for (const std::string& thing : {std::string("spr_pump_hose"), std::string("inv_wrench"),
-                                   std::string("gfx_pump_wrench_zone"), game.zones->GetSubRoomExitButton()})
+  for (const char* thing : {"spr_pump_hose", "inv_wrench", "gfx_pump_wrench_zone"})
     clicks.push_back(play.hand.reach(thing).value());
   EXPECT_EQ(play.hand.click("gfx_pump_clk_handle_zone"), "");
   play.hand.wait(0.3);
@@ -91,6 +90,7 @@ TEST_F(StepsTest, LoseNoClickThatComesWhileTheyPlay) {
       play.engine.input.release(at);
     }
   }
+  play.engine.input.key(engine::keys::kEscape);
   EXPECT_FALSE(done("get_hose"));
   play.settle();
   for (const char* event : {"clk_handle", "get_hose", "use_wrench"}) EXPECT_TRUE(done(event)) << event;

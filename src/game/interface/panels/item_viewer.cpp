@@ -45,7 +45,7 @@ void ItemViewer::build() {
     button.label = label;
     pressable(game, button, close, {.cursor = cursor});
   };
-  exit("btn_int_complex_inv_impl_close", "×", {right - 23, kScene.top - 23, 46, 46}, CURSOR_HAND);
+  exit(kExit, "×", {right - 23, kScene.top - 23, 46, 46}, CURSOR_HAND);
   exit("obj_int_complex_inv_impl_exit", "▼", {-70, bottom + 6, 140, 32}, CURSOR_DOWN);
   game.stage["obj_int_complex_inv_impl_exit"].depth = -0.5;  // a letter that is read in the scene may reach over it
   pauseWithLevel();

@@ -15,6 +15,8 @@ class ItemViewer : public Widget {
   // Where a scene has room, around its own origin: clear of the bar.
   static constexpr Rect kScene{-340, -270, 680, 492};
 
+  static constexpr const char* kExit = "btn_int_complex_inv_impl_close";
+
   void Show(const std::string& scene);
   void Hide();
   bool IsOnScreen() const { return state_ == State::Shown; }
