@@ -7,6 +7,8 @@ namespace game {
 
 void FoundEffect::lift(const std::string& name) {
   Stage& stage = game_.stage;
+  // It stays there, even if it was on its way.
+  for (const Channel way : {Channel::Position, Channel::X, Channel::Y}) game_.motion.stop(name, way);
   const Point at = stage.positionIn(name, Interface::kTop);
   stage.attach(name, Interface::kTop);
   Object& object = stage[name];
