@@ -133,6 +133,7 @@ std::vector<Step> Forest::family() {
       get("werewolfkey"),
       click("werewolfanim")
           .endsChain({"win_exemption", "clk_familyanim", "get_werewolfkey", "dlg_forest_werewolf3"})
+          .pauses(0.5)  // until the talk has made room for it
           .plays("anm_forest_anm_broken_cell", "broken_cell")
           .sounds("aud_rm_forest_trap_off")
           .end({input(kFree)})
