@@ -93,9 +93,8 @@ ZoneRows window(Game& game) {
                       .plays(door, "open_door")
                       .sounds("aud_mmg_symbolsext_win_nearprisonext")
                       .end({remove("spr_nearprisonext_prisonsymbol_3"), remove("spr_nearprisonext_cover")})
-                      .logic({reveal("spr_windowjailext_netext")})
-                      .frees({"get_emblemcentaurext2"}),
-                  get("emblemcentaurext2").partOf("emblemcentaurext").frees({"get_netext"}),
+                      .frees({"get_emblemcentaurext2", "get_netext"}),
+                  get("emblemcentaurext2").partOf("emblemcentaurext"),
                   get("netext"),
               },
           .opens = {.PreOpen = comesNear(game, "win_symbolsext", {"use_prisonsymbolext"})},
