@@ -244,8 +244,10 @@ class Extra : public Screen {
   void showChapter() {
     const ProgressStore& progress = game.player.record.progress["ext"];
     hangUp(game.stage, photographOf(spring(), game.platform, progress), part("spr", kChapter));
+    const bool open = isOpen("ext");
     game.stage[part("txt", kChapter + "_about")].text =
-        isOpen("ext") ? "str_extra_playextra_about" : "str_dialog_common_unlockextra";
+        open ? "str_extra_playextra_about" : "str_dialog_common_unlockextra";
+    game.stage[part("obj", "button_play" + kChapter)].opacity = open ? 1 : 0.4;
   }
 
   // The bonus chapter opens with the end of the main story, and the secret room with the end of the bonus chapter.
