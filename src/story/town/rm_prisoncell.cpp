@@ -92,7 +92,7 @@ RoomRows PrisonCell::story() {
                          .voice = "aud_clk_outro1_prisoncell_voc",
                          .text = "str_" + kWayOut,
                          .plays = [this](const Action& over) { leaveTown(over); }})
-                  .end({remove(rivod), opacity("spr_prisoncell_chains", 1)})
+                  .end({remove(rivod)})
                   .endsChain({"use_looseoverall", "dlg_prisoncell_rivod2"})
                   .logic({openGate(kToDocks)})
                   .then([this] {
