@@ -45,7 +45,7 @@ const std::vector<WidgetRow> kWidgets{
     {"int_dialog", 30},
     {"int_dialog_video", 30},
     {"int_dialog_story", 30},
-    {"int_dialog_character", 30},
+    {"int_dialog_character", 670},  // a gift flies into the bar behind what is being read
     {"int_window", 1444},
     {"int_tutorial", 32, false, 30},
     {"int_button_map", 15, false, 13},

@@ -86,7 +86,7 @@ struct Interface {
   // Gives a level one of the widgets, by the name of its object.
   void WidgetAdd(std::string_view widget, double depth);
 
-  // Flying items, popups and found objects hang here, above all buttons and dialogs.
+  // Flying items, popups and found objects hang here, above all buttons and dialogs but a talk.
   static constexpr const char* kTop = "int_top";
 
   void InterfaceSetVisible(bool on, bool fade = false);
