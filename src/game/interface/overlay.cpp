@@ -4,6 +4,7 @@
 
 #include "game/core/game.h"
 #include "game/interface/controls.h"
+#include "game/services/locks.h"
 
 namespace game {
 
@@ -35,6 +36,11 @@ void Overlay::go(Action hidden) {
   auto [channel, keys] = way(false);
   vanish(channel, std::move(keys), std::move(hidden));
   WidgetSetInput(true);
+}
+
+void Overlay::giveWay() {
+  WidgetSetInput(false);
+  game.locks->LockHere();
 }
 
 std::pair<Channel, Keys> Overlay::way(bool in) {

@@ -27,6 +27,7 @@ class Overlay : public Widget {
 
   void come(Action shown = {});
   void go(Action hidden = {});
+  void giveWay();  // as it goes: what lies behind has been seen before, and takes every click but a double one
 
   // For build(). What lies over the whole field sends home whatever the player holds.
   Object& cover(const std::string& object, const Rect& area = kWholeField);

@@ -10,9 +10,10 @@
 namespace game {
 
 namespace {
-const std::string kRoot = "int_lock", kMain = "obj_int_lock", kEarly = "obj_int_lock_early";
+const std::string kRoot = "int_lock", kMain = "obj_int_lock", kEarly = "obj_int_lock_early", kHere = "obj_int_here";
 constexpr Rect kField{-400, -200, 1824, 1168};
 constexpr double kHurry = 3;
+constexpr double kDouble = 0.5, kMouse = 40, kFinger = 120;  // how soon and how near a double click comes
 
 bool isSolving(const Game& game) {
   const Puzzle* const puzzle = puzzleIn(game, game.navigation->GetCurrentPlace());
@@ -20,7 +21,13 @@ bool isSolving(const Game& game) {
 }
 }  // namespace
 
-Locks::Locks(Game& game) : game_(game) { game.stage.create(Kind::Group, kRoot, Stage::kInterface).depth = 1490; }
+Locks::Locks(Game& game) : game_(game) {
+  game.stage.create(Kind::Group, kRoot, Stage::kInterface).depth = 1490;
+  Object& here = game.stage.create(Kind::Sprite, kHere, Stage::kInterface);
+  here.look = "none";
+  here.depth = -1;
+  here.onPress = [this] { LockHere(); };
+}
 
 void Locks::set(const std::string& name, bool on) {
   if (on && !any()) cause_ = under(game_.platform.input.pointer());
@@ -99,6 +106,15 @@ bool Locks::Lock(bool on) {
 void Locks::LockRm(bool on) { set("obj_int_lock_room", on); }
 
 void Locks::LockCustom(const std::string& name, bool on) { set("obj_int_lock_custom_" + name, on); }
+
+void Locks::LockHere() {
+  const engine::Input& input = game_.platform.input;
+  if (input.pressed().empty()) return;  // a key has done it, or nobody
+  const double near = game_.platform.config.onDevice() ? kFinger : kMouse;
+  game_.stage[kHere].inputArea = around(input.pointer(), {near, near});
+  game_.stage[kHere].input = true;
+  game_.motion.start(kHere, kDouble, [this] { game_.stage[kHere].input = false; });
+}
 
 bool Locks::tookClick() const { return game_.stage.parent(game_.platform.input.pressed()) == kRoot; }
 

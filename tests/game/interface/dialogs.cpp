@@ -143,24 +143,29 @@ TEST_F(Dialogs, AStoryIsReadPageByPageOrSkipped) {
     }
 }
 
-TEST_F(Dialogs, AHurriedClickAfterATalkDoesNothing) {
+TEST_F(Dialogs, WhatLiesBehindTakesEveryClickButADoubleOne) {
   bool pointed = false;
   play["spr_field"].onEnter = [&] { pointed = true; };
-  ui.character->Show("anm_nobody_has_drawn", "line", [&] { ui.character->Hide(); }, {});
-  play.settle();
-  press({300, 500});
-  play.hand.wait(0.7);
-  press({300, 500});
-  EXPECT_EQ(reached, 0);
-  EXPECT_FALSE(std::exchange(pointed, false));
-  press({600, 500});
-  EXPECT_EQ(reached, 1) << "whoever moves means it";
-  play.engine.input.move({300, 500});
-  pointed = false;
-  play.hand.wait(0.3);
-  EXPECT_TRUE(pointed) << "the pointer shows by itself what lies there";
-  press({300, 500});
-  EXPECT_EQ(reached, 2);
+  const std::function<void()> cases[]{
+      [&] { ui.character->Show("anm_nobody_has_drawn", "line", [&] { ui.character->Hide(); }, {}); },
+      [&] { ui.won->Show("spr_nobody_has_drawn"); }};
+  for (const auto& show : cases) {
+    show();
+    play.settle();
+    for (int click = 0; click < 3; ++click) {
+      press({300, 500});
+      play.hand.wait(0.3);
+    }
+    EXPECT_EQ(reached, 0) << "a third one is no better";
+    press({600, 500});
+    EXPECT_EQ(std::exchange(reached, 0), 1) << "whoever moves means it";
+    play.engine.input.move({300, 500});
+    pointed = false;
+    play.hand.wait(0.3);
+    EXPECT_TRUE(pointed) << "the pointer shows by itself what lies there";
+    press({300, 500});
+    EXPECT_EQ(std::exchange(reached, 0), 1);
+  }
 }
 
 TEST_F(Dialogs, OnlyTheTopmostWindowAnswers) {

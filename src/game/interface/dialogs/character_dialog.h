@@ -1,7 +1,7 @@
 // What a character says, line by line, and how the player goes on.
 //
 // While it is there, it takes every click on the field: one while a line fades in is lost, and does
-// not reach the room. So is one too many at the end: where the last one was, the room takes none for a moment.
+// not reach the room.
 #pragma once
 
 #include "game/interface/dialogs/narration.h"

@@ -42,6 +42,7 @@ void SceneCompleteDialog::Show(const std::string& prize) {
 
 void SceneCompleteDialog::press() {
   go();
+  giveWay();
   game.bus.send(message::kPrizeIsTaken);
 }
 
