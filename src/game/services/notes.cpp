@@ -36,7 +36,6 @@ void Notes::NoteInit(const Note& added) {
     back.width = 2048;
     back.height = 1024;
     back.opacity = 0;
-    back.input = true;
     back.onPress = [this] { NoteHide(); };
   }
   for (const std::string& name : {note.closed, note.opened})
@@ -86,6 +85,7 @@ void Notes::show(const Note& note) {
   Object& back = stage[kBack];
   stage.attach(kBack, parent);
   back.depth = opened.depth - 0.01;
+  back.input = true;
   const Point middle = stage.fromField(parent, {512, 384});
   back.x = middle.x;
   back.y = middle.y;
@@ -102,6 +102,8 @@ void Notes::show(const Note& note) {
 void Notes::hide(const Note& note) {
   if (note.preclose) note.preclose();
   opened_.clear();
+  game_.stage[note.opened].input = game_.stage[kBack].input = false;
+  game_.locks->LockHere();
   game_.sounds->SoundSfx(note.sfx_close);
   game_.anim->Light(kBack, false, kDark, kTime);
   fly(note, false, [this, &note] {

@@ -69,6 +69,20 @@ TEST(Notes, AreBackInTheirPlaceWheneverItCloses) {
   EXPECT_EQ(play["spr_desk_letter_big"].x, home);
 }
 
+TEST(Notes, LoseNoClickWhileTheyFlyBack) {
+  SaveFolder saves;
+  Playing play(level, saves.path);
+  play.click("gzz_hall_desk");
+  const Point pen = play.hand.reach("spr_desk_pen").value();
+  play.click("spr_desk_letter");
+  ASSERT_EQ(play.hand.click("spr_note_init_black_back"), "");
+  play.hand.wait(0.2);
+  play.engine.input.press(pen);
+  play.engine.input.release(pen);
+  play.settle();
+  EXPECT_TRUE(play.game().progress->IsEventDone("get_pen"));
+}
+
 TEST(Notes, HaveBeenReadByWhoLeavesWithThemOpen) {
   SaveFolder saves;
   Playing play(level, saves.path);
