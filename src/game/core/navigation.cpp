@@ -12,6 +12,7 @@
 #include "game/interface/panels/item_viewer.h"
 #include "game/phone/touch.h"
 #include "game/rules/gates.h"
+#include "game/services/locks.h"
 #include "game/steps/steps.h"
 
 namespace game {
@@ -83,7 +84,7 @@ void Navigation::GotoSubRoom(const std::string& zone, std::optional<Point> from)
 
 void Navigation::CloseSubRoom() {
   game_.platform.input.sendHome();
-  game_.touch->TapDown(0.5);
+  game_.locks->LockHere();
   game_.touch->Scale(true);
   game_.touch->hidePopup();
   // While the zone says goodbye, no zone is open.

@@ -23,6 +23,7 @@ ZoneTransitions::ZoneTransitions(Game& game) : game_(game) {
   Object& black = game.stage.create(Kind::Sprite, BLACK);
   black.look = "black";
   black.fill(kWholeField);
+  black.opacity = 0;
 }
 
 void ZoneTransitions::Show(const std::string& zone, Point from, Point to, bool nested, Action end) {
@@ -41,7 +42,7 @@ void ZoneTransitions::Show(const std::string& zone, Point from, Point to, bool n
   game_.motion.animate(zone, Channel::Position, position);
   game_.motion.animate(zone, Channel::Scale, scale);
   if (nested) return prepareExit(zone);
-  game_.motion.animate(BLACK, Channel::Opacity, {{0, Even, 0}, {kTime, Even, kDark}});
+  game_.motion.animate(BLACK, Channel::Opacity, {{0, Even, game_.stage[BLACK].opacity}, {kTime, Even, kDark}});
   game_.ui.frame->Show(opacity, position, scale);
 }
 

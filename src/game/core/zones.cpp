@@ -15,7 +15,8 @@
 namespace game {
 
 namespace {
-const std::string kHub = "subroom", kDeep = "obj_subroom_deep", kFrameExit = "obj_int_frame_subroom_button";
+const std::string kHub = "subroom", kDeep = "obj_subroom_deep", kFrameExit = "obj_int_frame_subroom_button",
+                  kBeside = "obj_int_subroom_beside";
 }
 
 Zones::Zones(Game& game) : game_(game) {
@@ -28,6 +29,10 @@ Zones::Zones(Game& game) : game_(game) {
   around.look = "none";
   around.input = true;
   around.inputArea = kWholeField;
+  Object& beside = game.stage.create(Kind::Sprite, kBeside, kHub);
+  beside.look = "none";
+  beside.inputArea = kWholeField;
+  beside.onPress = [this](const engine::PointerEvent& event) { pressBeside(event.at); };
 }
 
 void Zones::Define(const std::string& zone, ZoneSteps steps, const std::string& owner) {
@@ -69,12 +74,12 @@ void Zones::Open(const std::string& zone, Point from, Point to) {
   if (find(zone) != open_.end() || zone == closing_) return;
   open_.push_back({zone, from, to});
   const bool nested = open_.size() > 1;
-  game_.rooms->SetCurrentRoomActive(false);
-  game_.rooms->SetCurrentRoomInput(false);
+  wakeRoom(false);
   Stage& stage = game_.stage;
   Object& hub = stage[kHub];
   hub.input = hub.visible = hub.active = true;
   stage.attach(ZoneTransitions::BLACK, kHub);
+  stage[kBeside].input = false;
   stage[kDeep].depth = static_cast<double>(open_.size());
   stage[kDeep].input = nested;
   Object& object = stage[zone];
@@ -121,6 +126,7 @@ void Zones::Close(const std::string& zone) {
   game_.stage[kDeep].input = open_.size() > 1;
   game_.stage[kDeep].depth = static_cast<double>(open_.size());
   if (!open_.empty()) game_.locks->LockCustom("subroom_deep", true);
+  game_.stage[kBeside].input = open_.empty();
   execute(closed.name, "PreClose", &ZoneSteps::PreClose);
   game_.zoneTransitions->Hide(closed.name, closed.from, closed.to, !open_.empty(),
                               [this, name = closed.name] { hidden(name); });
@@ -138,8 +144,19 @@ void Zones::hidden(const std::string& zone) {
   if (game_.platform.config.onDevice()) game_.platform.device.ask("free textures", {{"object", zone}});
   Object& hub = game_.stage[kHub];
   hub.input = hub.visible = hub.active = false;
-  game_.rooms->SetCurrentRoomActive(true);
-  game_.rooms->SetCurrentRoomInput(true);
+  wakeRoom(true);
+}
+
+void Zones::wakeRoom(bool on) {
+  game_.rooms->SetCurrentRoomActive(on);
+  game_.rooms->SetCurrentRoomInput(on);
+}
+
+void Zones::pressBeside(Point at) {
+  if (game_.stage.covers(closing_, at)) return;  // nobody has seen yet what lies there
+  game_.stage[kBeside].input = false;
+  wakeRoom(true);
+  game_.platform.input.press(at);
 }
 
 }  // namespace game

@@ -1,6 +1,7 @@
 // Zoom zones: close-ups of a part of a room, which open over it and stack.
 //
-// The room below stands still and takes no input until the last zone has gone.
+// The room below stands still and takes no input until the last zone has gone, or until the player clicks beside that
+// as it closes.
 #pragma once
 
 #include "game/core/words.h"
@@ -49,6 +50,8 @@ class Zones {
   void execute(const std::string& zone, const std::string& moment, Action ZoneSteps::*step);
   void shown(const std::string& zone);
   void hidden(const std::string& zone);
+  void wakeRoom(bool on);
+  void pressBeside(Point at);
 
   Game& game_;
   std::map<std::string, Defined> defined_;

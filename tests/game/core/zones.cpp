@@ -94,6 +94,30 @@ TEST_F(ZonesTest, WhatLiesInTheSecondCanBeClickedOnceTheThirdHasClosed) {
   EXPECT_TRUE(play.hand.reach("spr_button"));
 }
 
+TEST_F(ZonesTest, GiveWayToAClickBesideThem) {
+  int reached = 0;
+  Object& wall = game.stage.create(Kind::Sprite, "spr_wall", "rm_hall");
+  wall.fill(kWholeField);
+  wall.input = true;
+  wall.onPress = [&] { ++reached; };
+  const auto press = [&](Point at) {
+    play.engine.input.press(at);
+    play.engine.input.release(at);
+    play.hand.wait(0.1);
+  };
+  play.engine.input.move({200, 200});
+  open("zz_chest");
+  play.settle();
+  const Point exit = play.hand.reach("obj_int_frame_subroom_button").value();
+  press(exit);
+  press(exit);
+  press({400, 300});
+  EXPECT_EQ(reached, 0) << "it still lies there";
+  press({900, 600});
+  EXPECT_EQ(reached, 1);
+  EXPECT_TRUE(game.zones->closing());
+}
+
 // Whatever is asked for in the middle of a movement, the player can go on afterwards.
 TEST_F(ZonesTest, LeaveNothingLockedBehind) {
   const struct {
