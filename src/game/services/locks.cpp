@@ -13,7 +13,7 @@ namespace {
 const std::string kRoot = "int_lock", kMain = "obj_int_lock", kEarly = "obj_int_lock_early", kHere = "obj_int_here";
 constexpr Rect kField{-400, -200, 1824, 1168};
 constexpr double kHurry = 3;
-constexpr double kDouble = 0.5, kMouse = 40, kFinger = 120;  // how soon and how near a double click comes
+constexpr double kMouse = 40, kFinger = 120;  // how near a double click comes
 
 bool isSolving(const Game& game) {
   const Puzzle* const puzzle = puzzleIn(game, game.navigation->GetCurrentPlace());
@@ -107,13 +107,13 @@ void Locks::LockRm(bool on) { set("obj_int_lock_room", on); }
 
 void Locks::LockCustom(const std::string& name, bool on) { set("obj_int_lock_custom_" + name, on); }
 
-void Locks::LockHere() {
+void Locks::LockHere(double seconds) {
   const engine::Input& input = game_.platform.input;
   if (input.pressed().empty()) return;  // a key has done it, or nobody
   const double near = game_.platform.config.onDevice() ? kFinger : kMouse;
   game_.stage[kHere].inputArea = around(input.pointer(), {near, near});
   game_.stage[kHere].input = true;
-  game_.motion.start(kHere, kDouble, [this] { game_.stage[kHere].input = false; });
+  game_.motion.start(kHere, seconds, [this] { game_.stage[kHere].input = false; });
 }
 
 bool Locks::tookClick() const { return game_.stage.parent(game_.platform.input.pressed()) == kRoot; }

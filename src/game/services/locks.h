@@ -24,7 +24,7 @@ class Locks {
   void LockRm(bool on);  // rooms change
   void LockCustom(const std::string& name, bool on);
   // For what goes with a click: another one soon after it in the same place isn't meant for what lies behind.
-  void LockHere();
+  void LockHere(double seconds = 0.5);
 
   void ClickSoon(const std::string& button);  // for a key that means the same: in its turn, if that can be clicked then
 

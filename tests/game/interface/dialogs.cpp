@@ -166,6 +166,12 @@ TEST_F(Dialogs, WhatLiesBehindTakesEveryClickButADoubleOne) {
     press({300, 500});
     EXPECT_EQ(std::exchange(reached, 0), 1);
   }
+  cases[0]();
+  play.settle();
+  press({300, 500});
+  play.hand.wait(0.7);
+  press({300, 500});
+  EXPECT_EQ(reached, 0) << "nobody knows which line is the last";
 }
 
 TEST_F(Dialogs, OnlyTheTopmostWindowAnswers) {
