@@ -86,7 +86,8 @@ void Locks::makeUp() {
   while (!early_.empty() && !any()) {
     const Click click = early_.front();
     early_.pop_front();
-    const bool fits = click.on.empty() ? isSolving(game_) : under(click.from) == click.on;
+    // What is in the hand is meant for what has only just come to light there.
+    const bool fits = !input.dragged().empty() || (click.on.empty() ? isSolving(game_) : under(click.from) == click.on);
     if (!fits) early_.clear();
     if (fits) input.press(click.from);
     if (fits && click.to) input.release(*click.to);

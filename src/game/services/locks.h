@@ -4,7 +4,7 @@
 // lock is one flag and no counter: a single release lowers it. The others are independent of it.
 //
 // A click that comes too early isn't lost: once the locks have fallen, all are made in their order, as long as each
-// still meets the same thing. A double click counts once.
+// still meets the same thing or puts down what is in the hand. A double click counts once.
 #pragma once
 
 #include <deque>

@@ -82,6 +82,10 @@ TEST_F(StepsTest, LoseNoClickThatComesWhileTheyPlay) {
   std::vector<Point> clicks;
   for (const char* thing : {"spr_pump_hose", "inv_wrench", "gfx_pump_wrench_zone"})
     clicks.push_back(play.hand.reach(thing).value());
+  Object& lid = game.stage.create(Kind::Sprite, "lid", Stage::kInterface);  // gone before the wrench's turn comes
+  lid.fill({clicks.back().x - 5, clicks.back().y - 5, 10, 10});
+  lid.depth = 1000;
+  lid.input = true;
   EXPECT_EQ(play.hand.click("gfx_pump_clk_handle_zone"), "");
   play.hand.wait(0.3);
   for (const Point at : clicks) {
@@ -91,6 +95,7 @@ TEST_F(StepsTest, LoseNoClickThatComesWhileTheyPlay) {
     }
   }
   play.engine.input.key(engine::keys::kEscape);
+  game.stage.remove("lid");
   EXPECT_FALSE(done("get_hose"));
   play.settle();
   for (const char* event : {"clk_handle", "get_hose", "use_wrench"}) EXPECT_TRUE(done(event)) << event;
