@@ -1,4 +1,5 @@
-// What the main game explains, and when. All of it happens in the town.
+// What the main game explains, and when. All of it happens in the town, and where it can over the sky, so that nothing
+// is covered that can be clicked.
 #include "story/town/town.h"
 
 namespace game {
@@ -47,7 +48,11 @@ std::vector<TutorialStep> townLessons() {
        .shows = {"grm_entrypoint_square"},
        .after = {"clk_gates"},
        .before = {"opn_square"}},
-      {.name = "tutorial_map1", .at = {700, 350}, .shows = {"obj_int_button_map"}, .after = {"clk_anmattack1"}},
+      {.name = "tutorial_map1",
+       .at = {700, 110},
+       .shows = {"obj_int_button_map"},
+       .after = {"clk_anmattack1"},
+       .in = "rm_square"},
       {.name = "tutorial_map2",
        .at = {512, 120},
        .shows = {"spr_map_impl_entrypoint"},
@@ -78,7 +83,7 @@ std::vector<TutorialStep> townLessons() {
        .special = true},
       {.name = "tutorial_hopair", .at = {512, 350}, .special = true},
       {.name = "tutorial_deploy",
-       .at = {515, 390},
+       .at = {515, 110},
        .shows = {"inv_councilcascet"},
        .after = {"win_rivod_task"},
        .in = "rm_entrypoint",  // in a close-up it would lie over what is done there
@@ -87,25 +92,25 @@ std::vector<TutorialStep> townLessons() {
        .next = "tutorial_zz",
        .wait = 0.2},
       {.name = "tutorial_ach",
-       .at = {512, 300},
+       .at = {512, 110},
        .shows = {"spr_int_panel_notification"},
        .after = {question},
        .special = true,
        .announcement = true},
       {.name = "tutorial_puzzle",
-       .at = {512, 300},
+       .at = {512, 110},
        .shows = {"spr_int_panel_notification"},
        .after = {question},
        .special = true,
        .announcement = true},
       {.name = "tutorial_morph",
-       .at = {512, 300},
+       .at = {512, 110},
        .shows = {"spr_int_panel_notification"},
        .after = {question},
        .special = true,
        .announcement = true},
       {.name = "tutorial_card",
-       .at = {512, 300},
+       .at = {512, 110},
        .shows = {"spr_int_panel_notification"},
        .after = {question},
        .special = true,
