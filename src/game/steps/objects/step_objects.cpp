@@ -17,7 +17,7 @@ namespace {
 
 constexpr double kClose = 400;     // what fills a close-up
 constexpr double kTouched = 0.35;  // seconds: what is only touched hardly moves, and nobody may click meanwhile
-constexpr double kOpens = 0.5;     // what lies behind a lid or a door is seen at once, and who has seen it clicks it
+constexpr double kOpens = 0.5;     // what has come of a step is seen at once, and who has seen it goes on
 
 // What is clicked or taken. Other steps may speak of it, so it must be there before them.
 void makeThing(Game& game, const std::string& place, const Step& step, Point at) {
@@ -66,7 +66,9 @@ void makePlayed(Game& game, const std::string& place, const std::string& object,
 double secondsOf(const Game& game, const Step& step, const Step::Play& part) {
   const bool opens = &part == &step.played.back() && changesLook(game, part);
   const bool waits = step.next.empty();  // for a click, and isn't taken by itself
-  const auto leads = [](const Effect& effect) { return effect.offers() || effect.verb == Effect::Verb::OpenGate; };
+  const auto leads = [](const Effect& effect) {
+    return effect.verb == Effect::Verb::Free || effect.verb == Effect::Verb::OpenGate;
+  };
   return opens && waits && std::ranges::any_of(step.enables, leads) ? kOpens : 1;
 }
 
