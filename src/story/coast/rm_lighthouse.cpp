@@ -95,6 +95,7 @@ RoomRows Lighthouse::story() {
           {
               {"gfx_lighthouse_pepper_zone", {"bone", "ropewithhook"}},
               {"gfx_net_sharpening_net_zone", {"rasp"}},
+              {"gfx_net_combination_zone", {"paper"}},
               {"gfx_lighthouse_rasp_zone", {"sharpening", "centaurkey"}},
               {"gfx_lighthouseexit_paper_zone", {"pencil"}},
               {"gfx_workingtable_handletable_zone", {"shovel"}},
