@@ -30,7 +30,7 @@ ItemSceneRows rope() {
               .sounds("aud_clk_hook_rope")
               .end({stand(anm, "end", 0), remove("inv_rope_st2"), remove("inv_rope_st3"), opacity("inv_rope_st4", 1)})
               .frees({"get_ropewithhook"}),
-          get("ropewithhook"),
+          get("ropewithhook").end({remove(anm)}),
       }};
 }
 
@@ -74,7 +74,7 @@ ItemSceneRows stick() {
                   .plays(anm, "use2")
                   .end({stand(anm, "end", 0), remove("inv_stick_st1"), opacity("inv_stick_st2", 1)})
                   .frees({"get_torch"}),
-              get("torch"),
+              get("torch").end({remove(anm)}),
           }};
 }
 
@@ -187,7 +187,7 @@ ItemSceneRows petards(Game& game) {
                   .touchSounds("aud_xx_inv_petards_petards")
                   .end({loop(anm, "use1"), remove("inv_petards_back"), opacity("inv_petards_st1", 1)})
                   .frees({"get_firepetards"}),
-              get("firepetards"),
+              get("firepetards").end({remove(anm)}),
           }};
 }
 
