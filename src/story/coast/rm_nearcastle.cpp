@@ -184,6 +184,7 @@ RoomRows story(Game& game) {
               {"gfx_nearcastle_firepetards_zone", {"firetorch"}},
               {"gfx_silverchains_silverkey_zone", {"solventsponge"}},
               {"gfx_bones_dropblood_zone", {"nailpuller"}},
+              {kVampiress, {"sponge", "skull"}},
               {"spr_nearcastle_basin", {"sponge"}, "sponge_in_water"},
               {"gfx_fountain_ladle_zone", {"sponge"}, "sponge_in_water"},
               {"anm_fountain_use_ladlewater", {"sponge"}, "sponge_in_water"},
