@@ -64,12 +64,16 @@ void makePlayed(Game& game, const std::string& place, const std::string& object,
 }
 
 double secondsOf(const Game& game, const Step& step, const Step::Play& part) {
-  const bool opens = &part == &step.played.back() && changesLook(game, part);
-  const bool waits = step.next.empty();  // for a click, and isn't taken by itself
+  const bool last = &part == &step.played.back(), waits = step.next.empty();  // for a click, and isn't taken by itself
+  if (!last || !waits) return 1;
   const auto leads = [](const Effect& effect) {
     return effect.verb == Effect::Verb::Free || effect.verb == Effect::Verb::OpenGate;
   };
-  return opens && waits && std::ranges::any_of(step.enables, leads) ? kOpens : 1;
+  const auto turns = [](const Effect& effect) { return effect.object.starts_with("clk_"); };
+  // A key that has been put into its lock is there at once, and wants to be turned.
+  const bool stays = std::ranges::any_of(step.enables, turns) && std::ranges::none_of(step.enables, &Effect::offers);
+  if (stays) return kTouched;
+  return changesLook(game, part) && std::ranges::any_of(step.enables, leads) ? kOpens : 1;
 }
 
 void makeSurroundings(Game& game, const std::string& place, const Step& step, Point at) {
