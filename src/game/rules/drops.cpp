@@ -34,8 +34,9 @@ void Drops::nearMisses(const std::vector<NearMiss>& tries) {
 }
 
 void Drops::UseItem(const std::string& item) {
-  if (besideTheScene(item)) join(item);
-  else if (covered() || !isAnswered(item)) refuse();
+  const Object* const beside = besideTheScene(item);
+  const bool isPutBack = beside && !isItem(beside->name);
+  if (!isAnswered(item) && !isPutBack) refuse();
   // An item may move and glow while it is carried.
   game_.motion.pause(item, Channel::Sequence, true);
   game_.stage["fx_" + word(item, 1)].active = false;
@@ -68,14 +69,19 @@ bool Drops::covered() const {
   return UseItemLock || game_.zones->opening() || game_.closeUps->isNear() || !game_.notes->NoteOpened().empty();
 }
 
-bool Drops::besideTheScene(const std::string& item) const {
-  const Object* top = game_.stage.under(game_.platform.input.pointer(), game_.stage.find(item));
-  if (game_.ui.viewer->IsOnScreen()) return false;
-  while (top && top->name != Stage::kInterface) top = top->parent;
-  return top != nullptr;
+const Object* Drops::besideTheScene(const std::string& item) const {
+  const Object* const top = game_.stage.under(game_.platform.input.pointer(), game_.stage.find(item));
+  const Object* around = top;
+  while (around && around->name != game_.ui.viewer->GetCurrentName() && around->name != Stage::kInterface)
+    around = around->parent;
+  return around && around->name == Stage::kInterface ? top : nullptr;
 }
 
 bool Drops::lands(const std::string& item, const std::string& spot, Aim aim) const {
+  const Object* const beside = besideTheScene(item);
+  if (beside && beside->name == spot) return true;
+  // A finger on the bar may hold the item above itself, over the lower part of the scene inside another one.
+  if (covered() || (beside && !game_.ui.viewer->IsOnScreen())) return false;
   const std::string place = game_.navigation->GetCurrentPlace();
   if (game_.navigation->ObjGetOwnerZzRmMgHo(spot) != place) return false;
   const Names targets = aim == Aim::Whole   ? thingsAround(game_, spot)
@@ -99,11 +105,13 @@ Drops::Uses Drops::usesOf(const std::string& item) const {
   return uses;
 }
 
-void Drops::open(const HintRecord& use) {
+bool Drops::open(const HintRecord& use) {
   const std::string place = use.zz.value_or("");
+  if (place == game_.navigation->GetCurrentPlace()) return false;
   if (isZone(place)) game_.navigation->GotoSubRoom(place);
   if (isMiniGame(place)) game_.navigation->GotoRoom(place);
   if (isItem(place)) game_.ui.viewer->Show(place);
+  return true;
 }
 
 bool Drops::use(const std::string& item, Aim aim) {
@@ -114,8 +122,9 @@ bool Drops::use(const std::string& item, Aim aim) {
     if (lies && game_.stage[lies->get_obj].input && lands(item, lies->get_obj, aim))
       return game_.steps->perform(taking), true;
     if (!game_.stage[record->use_place].input) continue;
-    if (game_.stage[record->zz_gate].input && lands(item, record->zz_gate, aim)) return open(*record), true;
-    if (!lands(item, record->use_place, aim)) continue;
+    const bool onTheWay = game_.stage[record->zz_gate].input && lands(item, record->zz_gate, aim);
+    if (onTheWay && open(*record)) return true;
+    if (!onTheWay && !lands(item, record->use_place, aim)) continue;
     game_.ui.caption->Forget();  // whoever does it needs no advice any more
     return game_.steps->perform(event, item), true;
   }
@@ -167,23 +176,13 @@ bool Drops::comesEarly(const std::string& item, Aim aim) {
   for (const auto& [event, record] : usesOf(item)) {
     const bool onTheWay = lands(item, record->zz_gate, aim);
     if (!onTheWay && !lands(item, record->use_place, aim)) continue;
-    const bool opens = onTheWay && game_.stage[record->zz_gate].input;
-    if (opens) open(*record);
-    if (!game_.captions->ShowBbtIfExist("early_" + GetObjectName(event)) && !opens && !nameWhatComesFirst(game_, event))
+    const bool opened = onTheWay && game_.stage[record->zz_gate].input && open(*record);
+    if (!game_.captions->ShowBbtIfExist("early_" + GetObjectName(event)) && !opened &&
+        !nameWhatComesFirst(game_, event))
       game_.captions->ShowBbt("too_early");
     return true;
   }
   return false;
-}
-
-void Drops::join(const std::string& item) {
-  const Object* other = game_.stage.under(game_.platform.input.pointer(), game_.stage.find(item));
-  if (!other || !isItem(other->name)) return;
-  for (const auto& [event, record] : usesOf(item))
-    if (record->zz_gate == other->name && game_.ui.viewer->GetCurrentName().empty()) return open(*record);
-  for (const auto& [place, caption] : reactions_[item])
-    if (place == other->name) return game_.captions->ShowBbt(caption);
-  if (!reactInside(item, [&](const std::string& gate) { return gate == other->name; })) refuse();
 }
 
 }  // namespace game

@@ -41,7 +41,8 @@ class Drops {
   enum class Aim { Spot, Thing, Whole };
 
   bool covered() const;  // something to read or to solve lies over the scene, so every drop is wrong
-  bool besideTheScene(const std::string& item) const;  // on the bar, a button or a window: it just goes back
+  // What it was put down on, if that is the bar, a button or a window; nothing for the scene.
+  const Object* besideTheScene(const std::string& item) const;
   bool lands(const std::string& item, const std::string& spot, Aim aim) const;
   Uses usesOf(const std::string& item) const;  // all that are still to come
 
@@ -55,9 +56,8 @@ class Drops {
   // A near miss in the close-up that it is tried on.
   bool reactInside(const std::string& item, const std::function<bool(const std::string& gate)>& isTriedOn);
   bool answers(const std::string& place) const;  // a near miss there
-  void join(const std::string& item);            // with another one in the bar
   void refuse();
-  void open(const HintRecord& use);  // what lies between the player and the place of that use
+  bool open(const HintRecord& use);  // what lies between the player and the place of that use, unless they are there
 
   struct Reaction {
     std::string place;

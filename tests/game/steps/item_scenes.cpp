@@ -21,21 +21,22 @@ ItemSceneRows box(Game& game) {
                        .kinds = {1, 2, 3},
                        .labels = {"1", "2", "3"}};
   return {.name = "box",
-          .steps = {click("cover").plays("anm_box_anm", "lift"), win("dials").frees({"get_pearl", "get_ring"}),
-                    get("pearl"), get("ring")},
+          .steps = {use("oil"), click("cover").plays("anm_box_anm", "lift"),
+                    win("dials").frees({"get_pearl", "get_ring"}), get("pearl"), get("ring")},
           .puzzle = {std::make_shared<SwapPuzzle>(game, dials), {"clk_cover"}}};
 }
 
 void attic(Game& game, const std::string&) {
-  for (const char* widget :
-       {"int_complex_inv", "int_inventory", "int_button_hint", "int_button_skip", "int_button_reset"})
+  for (const char* widget : {"int_complex_inv", "int_inventory", "int_button_hint", "int_button_skip",
+                             "int_button_reset", "int_blackbartext"})
     game.ui.WidgetAdd(widget, 9);
   game.level = {.name = "test",
                 .type = "std",
                 .startRoom = "rm_attic",
                 .items = [](Game& g) { return std::make_unique<ItemScenes>(g, std::vector{box(g)}); },
-                .modules = {room({.name = "attic", .steps = {get("box").opensScene()}})},
-                .progress_names = {"opn_attic", "get_box", "clk_cover", "win_dials", "get_pearl", "get_ring"}};
+                .modules = {room({.name = "attic", .steps = {get("box").opensScene(), get("oil")}})},
+                .progress_names = {"opn_attic", "get_box", "get_oil", "use_oil", "clk_cover", "win_dials", "get_pearl",
+                                   "get_ring"}};
   LevelLoad(game);
 }
 
@@ -45,7 +46,17 @@ TEST(ItemScenes, HoldPuzzlesAndGiveAllTheyHaveAsTheyClose) {
   {
     Playing play(attic, saves.path);
     play.click("spr_attic_box");
+    play.click("spr_attic_oil");
     play.click("inv_box");
+    const Point slot = play.hand.reach("inv_oil").value();
+    for (int twice = 0; twice < 2; ++twice) {
+      play.engine.input.press(slot);
+      play.engine.input.release(slot);
+    }
+    play.settle();
+    EXPECT_EQ(play["txt_int_blackbartext"].text, "") << "it was only put back";
+    play.drop("inv_oil", "inv_box");
+    EXPECT_TRUE(play.game().progress->IsEventDone("use_oil")) << "its small picture means the same";
     EXPECT_FALSE(play.hand.reach(skip));
     play.click("gfx_box_clk_cover_zone");
     EXPECT_TRUE(play.hand.reach(skip));
