@@ -25,6 +25,7 @@ class IdleClicks {
   std::string coming(const std::string& place, const Means& isMeant) const;  // a step that has to wait
 
   Game& game_;
+  std::string asked_;  // the thing that was answered last with what fits many
   engine::Subscription missed_;
 };
 

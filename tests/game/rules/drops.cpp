@@ -170,8 +170,20 @@ TEST_F(DropsTest, AndClicksAreAnswered) {
   const Point pen = game.stage.toField("spr_study_pen"), beside{pen.x + 70, pen.y};
   game.stage.create(Kind::Sprite, "spr_study_desk", "rm_study").fill({pen.x - 80, pen.y - 50, 160, 100});
   EXPECT_EQ(answer(beside), "bbt_helpful") << "a pen still lies on it";
-  play.click("spr_study_pen");
+  play["txt_int_blackbartext"].text.clear();
+  for (int twice = 0; twice < 2; ++twice) {
+    pointer.press(pen);
+    pointer.release(pen);
+    play.hand.wait(0.2);
+  }
+  EXPECT_EQ(play["txt_int_blackbartext"].text, "") << "a double click takes it and asks nothing";
   EXPECT_EQ(answer(beside), "bbt_useless");
+  game.stage.create(Kind::Sprite, "spr_study_chair", "rm_study").fill({700, 60, 80, 80});
+  play["txt_int_blackbartext"].text.clear();
+  pointer.press({740, 100});
+  pointer.release({740, 100});
+  play.hand.wait(0.6);
+  EXPECT_NE(play["txt_int_blackbartext"].text, "") << "it is another thing";
 }
 
 }  // namespace
