@@ -10,7 +10,7 @@ namespace {
 
 constexpr double kStep = 5;
 constexpr int kDirections = 24;
-constexpr double kRolls = 0.25, kLargest = 3;
+constexpr double kRolls = 0.25, kLargest = 3, kLifts = 24;
 constexpr double kAsLarge = 1.3;  // what is about as large as a fingertip loses nothing to what lies beside it
 constexpr Point kBesideTheField{512, -100};
 
@@ -82,12 +82,15 @@ void Fingers::up(long long finger) {
   const auto left = down_.extract(finger);
   if (!left || finger != first_ || does_ == Does::Nothing) return;
   if (does_ == Does::Rests && !pressed_) press();
-  const Point at{left.mapped().x + missed_.x, left.mapped().y + missed_.y};
-  if (pressed_) engine_.input.release(does_ == Does::Rests ? meant_ : at);
+  const Point at = does_ == Does::Rests ? meant_ : Point{left.mapped().x + missed_.x, left.mapped().y + missed_.y};
+  if (pressed_) engine_.input.release(at);
   does_ = Does::Nothing;
   pressed_ = false;
-  // Nothing stays lit under a finger that has gone.
-  if (engine_.input.dragged().empty()) engine_.input.move(kBesideTheField);
+  // Nothing stays lit under a finger that has gone, and what it has picked up is seen to hang there. But what moves
+  // other things along keeps still.
+  const std::string& held = engine_.input.dragged();
+  if (held.empty()) engine_.input.move(kBesideTheField);
+  else if (!engine_.stage[held].onDragMove) engine_.input.move({at.x, at.y - kLifts});
 }
 
 Object& Fingers::picture() const {

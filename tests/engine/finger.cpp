@@ -47,6 +47,7 @@ TEST_F(FingersTest, ATapMayRoll) {
   fingers.move(1, {315, 300});
   fingers.up(1);
   EXPECT_EQ(input.dragged(), "coin") << "it is held, and not dropped where it lay";
+  EXPECT_LT(stage["coin"].y, 300) << "and is seen to be";
 }
 
 TEST_F(FingersTest, TwoEnlargeThePictureWhereTheyMay) {
