@@ -272,6 +272,12 @@ TEST_F(Dialogs, AnnouncementsComeOneByOne) {
 TEST_F(Dialogs, NothingIsAnnouncedBehindAFilm) {
   const bool& open = play["int_panel_notification"].active;
   play.engine.stage.create(Kind::Video, "vid_attack");
+  ui.character->Show("anm_nobody_has_drawn", "line", {}, {});
+  ui.notifications->Show({.what = "card", .count = 1});
+  play.hand.wait(2);
+  EXPECT_FALSE(open) << "nor during a talk";
+  ui.character->Hide();
+  play.hand.wait(6);
   for (const bool before : {true, false}) {
     if (before) ui.notifications->Show({.what = "card", .count = 2});
     play.hand.wait(1);

@@ -54,7 +54,6 @@ void Notifications::build() {
   makeButton(game, skin, kGoto, {132, 90, 160, 40}, "str_int_panel_notification_goto", whenShown([this] { press(); }));
   part(Kind::Timer, kTimer);
   part(Kind::Timer, kTurn, Interface::kTop).scenery = true;  // the panel itself stands still before it is shown
-  depth_ = game.stage[name].depth;
   pauseWithLevel();
   awaitShow();
 }
@@ -82,8 +81,9 @@ void Notifications::next() {
 }
 
 bool Notifications::isHidden() const {
-  const std::initializer_list<const Overlay*> above{game.ui.video.get(), game.ui.story.get(), game.ui.won.get(),
-                                                    game.ui.map.get(), game.ui.strategyGuide.get()};
+  const std::initializer_list<const Overlay*> above{game.ui.video.get(), game.ui.story.get(),
+                                                    game.ui.won.get(),   game.ui.character.get(),
+                                                    game.ui.map.get(),   game.ui.strategyGuide.get()};
   return std::ranges::any_of(above, &Overlay::isOpen);
 }
 
@@ -96,9 +96,6 @@ void Notifications::stay(double seconds) {
     return Hide();
   }
   offer();
-  // It can be clicked while somebody talks as well.
-  const Overlay& talk = *game.ui.character;
-  game.stage[name].depth = talk.isOpen() ? game.stage[talk.name].depth + 1 : depth_;
   const bool unseen = isHidden() || !game.stage[name].visible;
   game.stage[kTimer].scenery = unseen;  // a prize stays until the player goes on
   game.motion.start(kTimer, kLooks, [this, left = unseen ? seconds : seconds - kLooks] { stay(left); });

@@ -1,5 +1,5 @@
 // Announces achievements and collected pieces. What comes while one is on screen waits for its turn, and no time runs
-// out behind a film, a prize or whatever else lies over it.
+// out behind a film, a talk, a prize or whatever else lies over it.
 #pragma once
 
 #include <deque>
@@ -33,7 +33,6 @@ class Notifications : public Overlay {
 
   std::deque<Announcement> waiting_;
   Announcement now_;
-  double depth_ = 0;
   std::string screen_;  // which the button leads to
 };
 
