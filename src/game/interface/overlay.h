@@ -1,7 +1,7 @@
 // What comes over the picture to be read or watched, and goes again.
 //
 // It can have a cover over the field, which keeps every press from what lies below until the overlay has
-// gone: an impatient click must not do something in the room that nobody saw.
+// gone or gives way: an impatient click must not do something in the room that nobody saw.
 #pragma once
 
 #include "game/interface/widget.h"
