@@ -23,7 +23,8 @@ bool isSolving(const Game& game) {
 
 Locks::Locks(Game& game) : game_(game) {
   game.stage.create(Kind::Group, kRoot, Stage::kInterface).depth = 1490;
-  Object& here = game.stage.create(Kind::Sprite, kHere, Stage::kInterface);
+  // Below the interface and no part of it: what is put down there is meant for the picture.
+  Object& here = game.stage.create(Kind::Sprite, kHere, Stage::kInterfaceRoot);
   here.look = "none";
   here.depth = -1;
   here.onPress = [this] { LockHere(); };

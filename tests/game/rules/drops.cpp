@@ -101,9 +101,12 @@ TEST_F(DropsTest, OpenACloseUpFromWhatTheRoomShowsOfIt) {
 }
 
 TEST_F(DropsTest, CountAsSoonAsACloseUpCloses) {
+  const Point place{play["gfx_west_lamp_west_zone"].x, play["gfx_west_lamp_west_zone"].y};
   play.click("gzz_west_westwell");
-  game.navigation->CloseSubRoom();
-  play.drag("inv_lamp", {play["gfx_west_lamp_west_zone"].x, play["gfx_west_lamp_west_zone"].y});
+  play.engine.input.press(place);
+  game.navigation->CloseSubRoom();  // as if that had been the way out
+  play.engine.input.release(place);
+  play.drag("inv_lamp", place);
   EXPECT_EQ(done(), Names{"use_lamp_west"});
 }
 
