@@ -76,6 +76,7 @@ void Navigation::GotoSubRoom(const std::string& zone, std::optional<Point> from)
   game_.touch->resetZoom();
   game_.touch->Scale(false);
   game_.touch->hidePopup();
+  game_.ui.teleport->Hide();
   game_.hintEffect->DeleteHintFx();
   game_.stage.remove("obj_hint_obj_int_frame_subroom_button");
   game_.zones->Open(zone, from.value_or(game_.platform.input.pointer()), to);

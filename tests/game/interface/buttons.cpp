@@ -132,6 +132,10 @@ TEST_F(Buttons, TheTeleportDialogGoesWhenItIsNotWanted) {
   show();
   game.navigation->GotoRoom("rm_hall");
   EXPECT_FALSE(open());
+
+  show();
+  game.navigation->GotoSubRoom("zz_chest");  // on a phone, what lies beside the dialog answers
+  EXPECT_FALSE(open()) << "a close-up would be taken along";
 }
 
 TEST_F(Buttons, SparklesLastThreeSecondsFromTheLastHint) {

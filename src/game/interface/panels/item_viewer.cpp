@@ -11,6 +11,7 @@
 #include "game/core/zones.h"
 #include "game/hints/hint_effect.h"
 #include "game/interface/controls.h"
+#include "game/interface/dialogs/teleport_dialog.h"
 #include "game/interface/notices/caption_bar.h"
 #include "game/rules/hints.h"
 #include "game/rules/progress.h"
@@ -74,6 +75,7 @@ void ItemViewer::Show(const std::string& scene) {
   object.inputArea = kScene;  // a press that finds nothing in it must not close it
   game.stage.attach(scene, skin);
   game.notes->NoteHide();
+  game.ui.teleport->Hide();
   if (game.navigation->IsInSubRoom() && !game.zones->closing()) game.navigation->CloseSubRoom();
   game.locks->LockCustom("complex", true);
   appear(Channel::Opacity, {{0, Both, 0}, {kTime, Both, 1}}, [this] { shown(); });
