@@ -8,6 +8,10 @@
 
 namespace game {
 
+namespace {
+constexpr double kRests = 0.9;  // nobody knows which line is the last, and clicks on at the pace of the others
+}
+
 bool Overlay::isOpen() const { return game.stage[name].active; }
 bool Overlay::isShown() const { return isOpen() && game.stage[skin].input; }
 
@@ -40,7 +44,7 @@ void Overlay::go(Action hidden) {
 
 void Overlay::giveWay() {
   WidgetSetInput(false);
-  game.locks->LockHere();
+  game.locks->LockHere(kRests);
 }
 
 std::pair<Channel, Keys> Overlay::way(bool in) {

@@ -27,7 +27,7 @@ Locks::Locks(Game& game) : game_(game) {
   Object& here = game.stage.create(Kind::Sprite, kHere, Stage::kInterfaceRoot);
   here.look = "none";
   here.depth = -1;
-  here.onPress = [this] { LockHere(); };
+  here.onPress = [] {};  // no answer to a click that isn't meant
 }
 
 void Locks::set(const std::string& name, bool on) {

@@ -116,6 +116,12 @@ TEST_F(ZonesTest, GiveWayToAClickBesideThem) {
   press({900, 600});
   EXPECT_EQ(reached, 1);
   EXPECT_TRUE(game.zones->closing());
+  play.settle();
+
+  open("zz_chest");
+  play.settle();
+  for (int click = 0; click < 3; ++click) press({20, 600}), play.hand.wait(0.3);
+  EXPECT_EQ(reached, 2) << "a double click is none, but whoever keeps clicking means what lies there";
 }
 
 // Whatever is asked for in the middle of a movement, the player can go on afterwards.

@@ -154,7 +154,7 @@ TEST_F(Dialogs, WhatLiesBehindTakesEveryClickButADoubleOne) {
     play.settle();
     for (int click = 0; click < 3; ++click) {
       press({300, 500});
-      play.hand.wait(0.3);
+      play.hand.wait(0.25);
     }
     EXPECT_EQ(reached, 0) << "a third one is no better";
     press({600, 500});

@@ -1,14 +1,12 @@
 #include "game/interface/dialogs/character_dialog.h"
 
 #include "game/core/game.h"
-#include "game/services/locks.h"
 
 namespace game {
 
 namespace {
 const std::string kAnywhere = "obj_int_dialog_character_input";
-constexpr double kTurn = 0.2;   // each way: whoever reads fast clicks on soon, and a double click is still one
-constexpr double kRests = 0.9;  // nobody knows which line is the last, and clicks on at the pace of the others
+constexpr double kTurn = 0.2;  // each way: whoever reads fast clicks on soon, and a double click is still one
 }  // namespace
 
 void CharacterDialog::build() {
@@ -28,7 +26,6 @@ void CharacterDialog::Hide() {
   if (!telling()) return;
   end();
   giveWay();
-  game.locks->LockHere(kRests);
 }
 
 }  // namespace game
