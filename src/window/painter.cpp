@@ -44,12 +44,14 @@ Colour without(const Colour& tint, const Colour& own) {
   return {part(tint.r, own.r), part(tint.g, own.g), part(tint.b, own.b)};
 }
 
-// How far the sequence has come.
-double share(const Object& object) {
+const engine::Clip& clipOf(const Object& object) {
+  static const engine::Clip usual;
   const auto clip = object.clips.find(object.sequence);
-  const int frames = clip == object.clips.end() ? engine::Clip{}.frames : clip->second.frames;
-  return std::clamp(object.frame / std::max(frames, 1), 0.0, 1.0);
+  return clip == object.clips.end() ? usual : clip->second;
 }
+
+// How far the sequence has come.
+double share(const Object& object) { return std::clamp(object.frame / std::max(clipOf(object).frames, 1), 0.0, 1.0); }
 
 }  // namespace
 
@@ -344,7 +346,8 @@ void Painter::drawThing(const Sketch& sketch, const Brush& brush) {
     const std::string played = object.name + "_" + object.sequence;
     const std::string next = object.playing && engine_.drawings.has(played) ? engine_.drawings.text(played) : subject;
     if (next != subject) {  // what it becomes appears over it, and then it soon goes, since both differ in shape
-      constexpr double there = 0.2, gone = 0.35;
+      // A short sequence leaves it as much time as one of a second, or it would jump ahead of what lies on it.
+      const double length = std::clamp(clipOf(object).seconds, 0.35, 1.0), there = 0.2 / length, gone = 0.35 / length;
       Brush going = brush, coming = brush;
       going.opacity *= std::clamp((gone - share(object)) / (gone - there), 0.0, 1.0);
       coming.opacity *= std::min(1.0, share(object) / there);
