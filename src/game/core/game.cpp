@@ -16,6 +16,7 @@
 #include "game/rules/buttons.h"
 #include "game/rules/collectibles.h"
 #include "game/rules/drops.h"
+#include "game/rules/early_clicks.h"
 #include "game/rules/gates.h"
 #include "game/rules/hidden_objects.h"
 #include "game/rules/hints.h"
@@ -66,6 +67,7 @@ Game::Game(engine::Engine& engine, Player& who)
       items(std::make_unique<Items>(*this)),
       drops(std::make_unique<Drops>(*this)),
       idleClicks(std::make_unique<IdleClicks>(*this)),
+      earlyClicks(std::make_unique<EarlyClicks>(*this)),
       puzzles(std::make_unique<Puzzles>(*this)),
       hiddenObjects(std::make_unique<HiddenObjects>(*this)),
       buttons(std::make_unique<Buttons>(*this)),

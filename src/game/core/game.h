@@ -24,6 +24,7 @@ class Conversations;
 class Cursors;
 class CutScenes;
 class Drops;
+class EarlyClicks;
 class Events;
 class Flashbacks;
 class FoundEffect;
@@ -88,6 +89,7 @@ class Game {
   const std::unique_ptr<Items> items;
   const std::unique_ptr<Drops> drops;
   const std::unique_ptr<IdleClicks> idleClicks;
+  const std::unique_ptr<EarlyClicks> earlyClicks;
   const std::unique_ptr<Puzzles> puzzles;
   const std::unique_ptr<HiddenObjects> hiddenObjects;
   const std::unique_ptr<Buttons> buttons;

@@ -6,6 +6,7 @@
 
 #include "game/core/game.h"
 #include "game/hints/hint_effect.h"
+#include "game/rules/early_clicks.h"
 #include "game/rules/puzzles.h"
 #include "game/services/cursors.h"
 #include "game/services/locks.h"
@@ -96,7 +97,7 @@ void PiecePuzzle::go(const State& target, double seconds, Action then) {
 
 void PiecePuzzle::move(const State& next, double seconds) {
   sound("move");
-  go(next, game.locks->hurried(seconds), [this] { moved(); });
+  go(next, game.earlyClicks->hurried(seconds), [this] { moved(); });
 }
 
 void PiecePuzzle::moved() {

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "game/core/game.h"
-#include "game/services/locks.h"
+#include "game/rules/early_clicks.h"
 
 namespace game {
 
@@ -132,7 +132,7 @@ void PourPuzzle::click(int flask) {
 void PourPuzzle::pour(int from, int to, engine::Colour water) {
   const std::string flask = piece(from + 1);
   const Object& lifted = game.stage[flask];
-  const double time = game.locks->hurried(kPour);
+  const double time = game.earlyClicks->hurried(kPour);
   const double side = from < to ? -1 : 1, lean = side * 1.9;
   const Point over{home(to).x + side * rows_.size.y * 0.45, home(to).y - rows_.size.y * 0.7};
   game.motion.animate(flask, Channel::Position,

@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "game/core/game.h"
+#include "game/rules/early_clicks.h"
 #include "game/services/locks.h"
 #include "game/toolkit/anim.h"
 #include "game/toolkit/geometry.h"
@@ -80,7 +81,7 @@ void SwapPuzzle::drop(int piece) {
 
 void SwapPuzzle::swap(std::size_t first, std::size_t second) {
   const Point from = rows_.places[first], to = rows_.places[second];
-  const double time = game.locks->hurried(std::sqrt(std::hypot(to.x - from.x, to.y - from.y) / 2500));
+  const double time = game.earlyClicks->hurried(std::sqrt(std::hypot(to.x - from.x, to.y - from.y) / 2500));
   const std::string one = piece(now[first]), other = piece(now[second]);
   std::swap(now[first], now[second]);
   sound("move");

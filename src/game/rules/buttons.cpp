@@ -24,6 +24,7 @@
 #include "game/interface/windows/strategy_guide.h"
 #include "game/interface/windows/window_stack.h"
 #include "game/rules/awards.h"
+#include "game/rules/early_clicks.h"
 #include "game/rules/hidden_objects.h"
 #include "game/services/close_up.h"
 #include "game/services/cursors.h"
@@ -91,7 +92,7 @@ void Buttons::Back() {
   if (game_.locks->any()) {
     // Whoever leaves a close-up or an item while something still plays there need not press it again.
     for (const std::string& exit : {game_.zones->GetSubRoomExitButton(), std::string(ItemViewer::kExit)})
-      game_.locks->ClickSoon(exit);
+      game_.earlyClicks->ClickSoon(exit);
     return;
   }
   if (game_.platform.input.sendHome() || game_.ui.dialogs->back()) return;

@@ -1,0 +1,77 @@
+#include "game/rules/early_clicks.h"
+
+#include "game/core/game.h"
+#include "game/core/navigation.h"
+#include "game/interface/panels/inventory.h"
+#include "game/interface/windows/window_stack.h"
+#include "game/services/locks.h"
+#include "game/steps/puzzle.h"
+#include "game/steps/puzzle_host.h"
+
+namespace game {
+
+namespace {
+
+const std::string kInLine = "obj_int_lock_early";  // what is clicked until they are made comes after them
+constexpr double kHurry = 3;
+
+bool isSolving(const Game& game) {
+  const Puzzle* const puzzle = puzzleIn(game, game.navigation->GetCurrentPlace());
+  return puzzle && puzzle->inPlay() && game.ui.windows->top().empty();
+}
+
+}  // namespace
+
+void EarlyClicks::press(Point at) {
+  const Locks& locks = *game_.locks;
+  const std::string on = locks.below(at);
+  const bool inPicture = !on.starts_with("obj_int_"), inLine = !clicks_.empty();
+  if (inPicture && (locks.isPlaying() || inLine) && isSolving(game_)) return void(clicks_.push_back({"", at, {}}));
+  const std::string before = inLine ? clicks_.back().on : locks.cause();
+  if (on == before) return;  // a double click is meant once
+  // What does nothing need not be clicked later, and a page that turns with any click wouldn't have been read.
+  const Object& there = game_.stage[on];
+  const bool answers = game_.platform.input.isButton(there) || there.draggable || (there.onPress && inPicture);
+  const bool takesItem = inLine && game_.ui.inventory->holds(before);
+  if (answers || takesItem) clicks_.push_back({on, at, {}});
+}
+
+void EarlyClicks::release(Point at) {
+  if (clicks_.empty() || clicks_.back().to) return;
+  clicks_.back().to = at;
+  makeUpSoon();
+}
+
+void EarlyClicks::ClickSoon(const std::string& button) {
+  const Point at = game_.stage.toField(button);
+  if (game_.locks->below(at) == button) clicks_.push_back({button, at, at});
+}
+
+// As soon as whoever has lowered the lock is ready.
+void EarlyClicks::makeUpSoon() {
+  if (clicks_.empty()) return;
+  game_.locks->blocker(kInLine).input = true;
+  game_.motion.start(kInLine, 0, [this] { makeUp(); });
+}
+
+void EarlyClicks::makeUp() {
+  if (clicks_.size() > 1 && !clicks_.back().to) return;  // the button that is held has to be let go first
+  game_.locks->blocker(kInLine).input = false;
+  engine::Input& input = game_.platform.input;
+  const Point now = input.pointer();
+  while (!clicks_.empty() && !game_.locks->any()) {
+    const Click click = clicks_.front();
+    clicks_.pop_front();
+    // What is in the hand is meant for what has only just come to light there.
+    const bool fits =
+        !input.dragged().empty() || (click.on.empty() ? isSolving(game_) : game_.locks->below(click.from) == click.on);
+    if (!fits) clicks_.clear();
+    if (fits) input.press(click.from);
+    if (fits && click.to) input.release(*click.to);
+  }
+  input.move(now);
+}
+
+double EarlyClicks::hurried(double seconds) const { return clicks_.empty() ? seconds : seconds / kHurry; }
+
+}  // namespace game
