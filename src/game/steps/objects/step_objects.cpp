@@ -17,7 +17,7 @@ namespace {
 
 constexpr double kClose = 400;     // what fills a close-up
 constexpr double kTouched = 0.35;  // seconds: what is only touched hardly moves, and nobody may click meanwhile
-constexpr double kOpens = 0.5;     // what has come of a step is seen at once, and who has seen it goes on
+constexpr double kOpens = 0.5;
 
 // What is clicked or taken. Other steps may speak of it, so it must be there before them.
 void makeThing(Game& game, const std::string& place, const Step& step, Point at) {
@@ -63,22 +63,21 @@ void makePlayed(Game& game, const std::string& place, const std::string& object,
   game.stage[object].clips.try_emplace(sequence, engine::Clip{.seconds = seconds});
 }
 
-double secondsOf(const Game& game, const Step& step, const Step::Play& part) {
-  const bool last = &part == &step.played.back(), waits = step.next.empty();  // for a click, and isn't taken by itself
-  if (!last || !waits) return 1;
-  const auto leads = [](const Effect& effect) {
-    return effect.verb == Effect::Verb::Free || effect.verb == Effect::Verb::OpenGate;
-  };
-  const auto turns = [](const Effect& effect) { return effect.object.starts_with("clk_"); };
-  // A key that has been put into its lock is there at once, and wants to be turned.
-  const bool stays = std::ranges::any_of(step.enables, turns) && std::ranges::none_of(step.enables, &Effect::offers);
-  if (stays) return kTouched;
-  return changesLook(game, part) && std::ranges::any_of(step.enables, leads) ? kOpens : 1;
+// What goes on by itself is watched. Whoever goes on with what has come of a step has seen it sooner.
+double secondsOf(const Step& step, const Step::Play& part) {
+  double seconds = 1;
+  if (&part != &step.played.back() || !step.next.empty()) return seconds;
+  for (const Effect& effect : step.enables) {
+    if (effect.verb != Effect::Verb::Free && effect.verb != Effect::Verb::OpenGate) continue;
+    const bool turns = effect.object.starts_with("clk_");  // a key that has been put into its lock
+    seconds = std::min(seconds, turns ? kTouched : kOpens);
+  }
+  return seconds;
 }
 
 void makeSurroundings(Game& game, const std::string& place, const Step& step, Point at) {
   for (const Step::Play& part : step.played)
-    if (part.moves()) makePlayed(game, place, part.object, part.sequence, at, secondsOf(game, step, part));
+    if (part.moves()) makePlayed(game, place, part.object, part.sequence, at, secondsOf(step, part));
   for (const Step::Idle& idle : step.idles) {
     const double seconds = idle.sequence.empty() ? 1 : kTouched;  // a video is watched
     makePlayed(game, place, idle.object, idle.sequence, at, seconds);
