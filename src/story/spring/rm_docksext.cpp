@@ -73,7 +73,7 @@ ZoneRows fence(Game& game) {
           }};
 }
 
-// The jack lifts the old pier. A beaver comes out from below it and sits down on the rest.
+// The jack lifts the old pier out of the water. A beaver lives on the beam below, and won't leave.
 ZoneRows reeds() {
   const std::string pier = "anm_reedsext_anm_click", beaver = "anm_reedsext_anm_static_b",
                     inRoom = "spr_docksext_zz_reedsext_", sunken = "spr_docksext_sunken_pier";
@@ -85,9 +85,11 @@ ZoneRows reeds() {
                   .end({stand(pier, "use_jack", 0), remove(inRoom + "1"), reveal(sunken)})
                   .frees({"use_jackext"}),
               use("jackext")
-                  .plays(pier, "use_jack")
-                  .end({loop(beaver, "static_b"), reveal(inRoom + "3"), reveal(inRoom + "4"), reveal(kBeaver),
-                        remove(sunken), reveal(inRoom + "2"), reveal(inRoom + "tile")})
+                  .shows({hide(pier)})
+                  .video("vid_reedsext_pier")
+                  .end({reveal(pier), stand(pier, "use_jack"), loop(beaver, "static_b"), reveal(inRoom + "3"),
+                        reveal(inRoom + "4"), reveal(kBeaver), remove(sunken), reveal(inRoom + "2"),
+                        reveal(inRoom + "tile")})
                   .logic({reveal(beaver), reveal("spr_reedsext_trinketbootext2"), reveal("spr_reedsext_redbuttonext")})
                   .frees({"get_tileext3", "use_hornext"}),
               get("tileext3").partOf("tileext").end({remove(inRoom + "tile")}),
