@@ -121,12 +121,13 @@ RoomRows story(Game& game) {
               talk("docksext_lighthousekeeperext1", keeper),
               get("tileext1").partOf("tileext"),
               click("afterlighthousemgext")
-                  .plays("anm_docksext_anm_open_door", "open_door")
-                  .sounds("aud_open_lighthouse_door_docksext"),
+                  .shows({hide(kKeeper)})
+                  .video("vid_docksext_keeper")
+                  .sounds("aud_open_lighthouse_door_docksext")
+                  .end({remove(kKeeper), stand("anm_docksext_anm_open_door", "open_door")}),
           },
       .zones = {reeds(), fence(game), dray(game)},
       .consequences = {{{"win_lighthousemgext"}, {openGate(tower)}, true},
-                       {{"opn_lighthousetowerext"}, {remove(kKeeper)}},
                        {{"win_reflectorext"}, {reveal("anm_docksext_anm_staticka_light"), hide("obj_docksext_ships")}}},
       .sounds = {{kBees, "zz_fenceext", {}, {"use_honeyext"}}},
       .thoughts = {{"spr_fenceext_tile_shad", "early_umbrellaext"}},
