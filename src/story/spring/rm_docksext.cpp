@@ -33,15 +33,17 @@ ZoneRows dray(Game& game) {
                            .surfaces = kInWagon,
                            .zone = "drayext"};
   const std::string door = "anm_drayext_anm_ho", inRoom = "spr_docksext_zz_drayext_";
+  // The search hides the jack.
+  const Effect opens = when({"get_jackext", "use_lemonext"}, frees("clk_drayextdoorext"));
   return {.name = "drayext",
           .steps =
               {
-                  get("jackext").end({remove("spr_drayext_jack_sh"), remove(inRoom + "tr")}).frees({"use_lemonext"}),
+                  get("jackext").end({remove("spr_drayext_jack_sh"), remove(inRoom + "tr")}).logic({opens}),
                   use("lemonext")
                       .plays(door, "use_lemon")
                       .end({stand(door, "click_open", 0), remove("spr_docksext_latch_rusty"),
                             reveal("spr_docksext_latch_tr")})
-                      .frees({"clk_drayextdoorext"}),
+                      .logic({opens}),
                   click("drayextdoorext")
                       .plays(door, "click_open")
                       .sounds("aud_touch_latch_docks")

@@ -65,7 +65,7 @@ ZoneRows altar() {
   return {.name = "altarext",
           .steps =
               {
-                  get("grimoireext").opensScene().frees({"use_demonessfigurineext", "use_demonfigurineext"}),
+                  get("grimoireext").opensScene(),
                   get("pendantext").frees({"use_skullext"}),
                   use("skullext")
                       .plays("anm_altarext_skull", "skull_open")
