@@ -66,7 +66,7 @@ ZoneRows altar() {
           .steps =
               {
                   get("grimoireext").opensScene(),
-                  get("pendantext").frees({"use_skullext"}),
+                  get("pendantext"),
                   use("skullext")
                       .plays("anm_altarext_skull", "skull_open")
                       .end({reveal(kInRoom + "skull1"), remove(kInRoom + "cover"), reveal(kInRoom + "scepterext")})
