@@ -4,6 +4,7 @@
 #include "game/core/messages.h"
 #include "game/core/navigation.h"
 #include "game/core/rooms.h"
+#include "game/interface/notices/notifications.h"
 #include "game/interface/panels/inventory.h"
 #include "game/interface/panels/item_panel.h"
 #include "game/interface/panels/task_panel.h"
@@ -41,7 +42,7 @@ constexpr Hunt kHunts[]{
 
 LevelDriver onlyThis(const Hunt& hunt) {
   return [hunt](Game& game, const std::string&) {
-    for (const char* widget : {"inventory", "taskpanel", "itempanel", "effects", "button_hint"})
+    for (const char* widget : {"inventory", "taskpanel", "itempanel", "effects", "button_hint", "panel_notification"})
       game.ui.WidgetAdd(std::string("int_") + widget, 9);
     game.ui.WidgetAdd("int_dialog_ho", 30);
     const std::string name = hunt.scene, outside = hunt.room;
@@ -139,6 +140,19 @@ TEST(Barn, TakesAFittingAnywhereOnItsDoor) {
     play.drag(fitting, to);
   }
   EXPECT_TRUE(found.IsUnmarkedTask("barnhoext", "item_1"));
+}
+
+TEST(Patrol, ANoticeWaitsWhereItWouldHideWhatIsToBeFound) {
+  SaveFolder saves;
+  Playing play(onlyThis(kHunts[10]), saves.path);
+  play.engine.display.wideScreen = false;
+  play.click("gho_nearprison_patrol");
+  play.game().ui.notifications->Show({.what = "card", .count = 1});
+  play.hand.wait(2);
+  EXPECT_FALSE(play["int_panel_notification"].active);
+  ASSERT_EQ(play.hand.click("spr_patrol_ccc"), "");
+  play.hand.wait(3);
+  EXPECT_TRUE(play["int_panel_notification"].active);
 }
 
 }  // namespace

@@ -146,7 +146,7 @@ ZoneRows geyser() {
   const std::string form = "anm_geyserext_anm", pattern = kInRoom + "tinpatternext";
   return {.name = "geyserext",
           .steps = {
-              get("demonfigurineext").frees({"use_mittenext"}),
+              get("demonfigurineext"),
               use("formext")
                   .plays(form, "use_form1")
                   .end({opacity(kInRoom + "form", 1), opacity(pattern + "_basa_0", 1)})

@@ -33,15 +33,17 @@ ZoneRows dray(Game& game) {
                            .surfaces = kInWagon,
                            .zone = "drayext"};
   const std::string door = "anm_drayext_anm_ho", inRoom = "spr_docksext_zz_drayext_";
+  // The search hides the jack.
+  const Effect opens = when({"get_jackext", "use_lemonext"}, frees("clk_drayextdoorext"));
   return {.name = "drayext",
           .steps =
               {
-                  get("jackext").end({remove("spr_drayext_jack_sh"), remove(inRoom + "tr")}).frees({"use_lemonext"}),
+                  get("jackext").end({remove("spr_drayext_jack_sh"), remove(inRoom + "tr")}).logic({opens}),
                   use("lemonext")
                       .plays(door, "use_lemon")
                       .end({stand(door, "click_open", 0), remove("spr_docksext_latch_rusty"),
                             reveal("spr_docksext_latch_tr")})
-                      .frees({"clk_drayextdoorext"}),
+                      .logic({opens}),
                   click("drayextdoorext")
                       .plays(door, "click_open")
                       .sounds("aud_touch_latch_docks")
@@ -73,7 +75,7 @@ ZoneRows fence(Game& game) {
           }};
 }
 
-// The jack lifts the old pier. A beaver comes out from below it and sits down on the rest.
+// The jack lifts the old pier out of the water. A beaver lives on the beam below, and won't leave.
 ZoneRows reeds() {
   const std::string pier = "anm_reedsext_anm_click", beaver = "anm_reedsext_anm_static_b",
                     inRoom = "spr_docksext_zz_reedsext_", sunken = "spr_docksext_sunken_pier";
@@ -85,9 +87,11 @@ ZoneRows reeds() {
                   .end({stand(pier, "use_jack", 0), remove(inRoom + "1"), reveal(sunken)})
                   .frees({"use_jackext"}),
               use("jackext")
-                  .plays(pier, "use_jack")
-                  .end({loop(beaver, "static_b"), reveal(inRoom + "3"), reveal(inRoom + "4"), reveal(kBeaver),
-                        remove(sunken), reveal(inRoom + "2"), reveal(inRoom + "tile")})
+                  .shows({hide(pier)})
+                  .video("vid_reedsext_pier")
+                  .end({reveal(pier), stand(pier, "use_jack"), loop(beaver, "static_b"), reveal(inRoom + "3"),
+                        reveal(inRoom + "4"), reveal(kBeaver), remove(sunken), reveal(inRoom + "2"),
+                        reveal(inRoom + "tile")})
                   .logic({reveal(beaver), reveal("spr_reedsext_trinketbootext2"), reveal("spr_reedsext_redbuttonext")})
                   .frees({"get_tileext3", "use_hornext"}),
               get("tileext3").partOf("tileext").end({remove(inRoom + "tile")}),
@@ -119,12 +123,13 @@ RoomRows story(Game& game) {
               talk("docksext_lighthousekeeperext1", keeper),
               get("tileext1").partOf("tileext"),
               click("afterlighthousemgext")
-                  .plays("anm_docksext_anm_open_door", "open_door")
-                  .sounds("aud_open_lighthouse_door_docksext"),
+                  .shows({hide(kKeeper)})
+                  .video("vid_docksext_keeper")
+                  .sounds("aud_open_lighthouse_door_docksext")
+                  .end({remove(kKeeper), stand("anm_docksext_anm_open_door", "open_door")}),
           },
       .zones = {reeds(), fence(game), dray(game)},
       .consequences = {{{"win_lighthousemgext"}, {openGate(tower)}, true},
-                       {{"opn_lighthousetowerext"}, {remove(kKeeper)}},
                        {{"win_reflectorext"}, {reveal("anm_docksext_anm_staticka_light"), hide("obj_docksext_ships")}}},
       .sounds = {{kBees, "zz_fenceext", {}, {"use_honeyext"}}},
       .thoughts = {{"spr_fenceext_tile_shad", "early_umbrellaext"}},

@@ -65,8 +65,8 @@ ZoneRows altar() {
   return {.name = "altarext",
           .steps =
               {
-                  get("grimoireext").opensScene().frees({"use_demonessfigurineext", "use_demonfigurineext"}),
-                  get("pendantext").frees({"use_skullext"}),
+                  get("grimoireext").opensScene(),
+                  get("pendantext"),
                   use("skullext")
                       .plays("anm_altarext_skull", "skull_open")
                       .end({reveal(kInRoom + "skull1"), remove(kInRoom + "cover"), reveal(kInRoom + "scepterext")})

@@ -101,7 +101,7 @@ ZoneRows baskets() {
 ZoneRows candles() {
   return {.name = "candlesext",
           .steps = {
-              get("clawext1").end({remove(kInRoom + "candl_ring")}).frees({"use_spoonext"}),
+              get("clawext1").end({remove(kInRoom + "candl_ring")}),
               use("developerinkext")
                   .plays("anm_candlesext_anm_use_boxcodeext", "use_boxcodeext")
                   .end({remove(kInRoom + "candl_paper"), opacity(kInRoom + "candl_paper1", 1)})

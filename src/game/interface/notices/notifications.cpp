@@ -29,6 +29,7 @@ const std::string kPanel = "spr_int_panel_notification", kIcon = kPanel + "_icon
                   kGoto = "btn_int_panel_notification_goto", kTimer = "tmr_int_panel_notification",
                   kTurn = "tmr_int_panel_notification_turn";
 constexpr double kStays = 2.5, kLooks = 0.25;
+constexpr double kWide = 334, kHigh = 132;         // beside the corner of a close-up
 constexpr double kMiddle = 72, kAboveButton = 54;  // heights of the text
 
 struct Piece {
@@ -47,9 +48,9 @@ bool isHunting(const Game& game) { return isHiddenObjectScene(game.navigation->G
 }  // namespace
 
 void Notifications::build() {
-  constexpr double wide = 334, middle = 150;  // beside the corner of a close-up
-  fitPanel({2 * wide + middle, 132});         // between its half of the picture and the other somebody may look out
-  part(Kind::Sprite, kPanel, "panel", {6, 6, wide, 132});
+  constexpr double middle = 150;
+  fitPanel({2 * kWide + middle, kHigh});  // between its half of the picture and the other somebody may look out
+  part(Kind::Sprite, kPanel, "panel", {6, 6, kWide, kHigh});
   words(kText, {212, kMiddle}, 20, 226);
   makeButton(game, skin, kGoto, {132, 90, 160, 40}, "str_int_panel_notification_goto", whenShown([this] { press(); }));
   part(Kind::Timer, kTimer);
@@ -70,7 +71,11 @@ void Notifications::next() {
   const bool visits = game.level.guests.contains(game.rooms->GetCurrentRoom());
   // Whoever arrives somewhere may get a new task there.
   const bool reads = game.rooms->switching() || game.ui.objectiveDialog->isOpen() || game.ui.tutorial->isOpen();
-  if (visits || reads || isHidden()) return game.motion.start(kTurn, kLooks, [this] { next(); });
+  // What is still to be found must not lie below it.
+  const double size = game.stage[skin].scaleX;
+  const Rect own{game.platform.display.left(), 0, (kWide + 6) * size, (kHigh + 6) * size};
+  const bool covers = isHunting(game) && thingsIn(game, own, game.navigation->GetCurrentPlace()) > 0;
+  if (visits || reads || covers || isHidden()) return game.motion.start(kTurn, kLooks, [this] { next(); });
   now_ = std::move(waiting_.front());
   waiting_.pop_front();
   game.sounds->SoundSfx("reserved/aud_achievement_show");
