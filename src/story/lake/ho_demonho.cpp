@@ -216,6 +216,7 @@ class DemonFight : public HiddenObjectScene {
       game.motion.animate(going, Channel::Opacity, {{0, Even, 1}, {2, Even, 1}, {2.8, Both, 0}});
     game.motion.animate(kSeal, Channel::Opacity, {{0, Even, 0}, {1, Even, 0}, {1.1, Even, 1}});
     game.motion.animate(kSeal, Channel::Y, {{0, Even, kDemon.y}, {1, Even, kDemon.y}, {1.4, SpeedUp, kThreshold.y}});
+    game.stage[kSeal].input = true;  // whoever clicks it now gets it as soon as the demon is gone
     play(kDeath, [this, end] {
       game.sounds->SoundVid();
       end();

@@ -99,12 +99,13 @@ RoomRows story(Game& game) {
                   .video("vid_mill_millstone_91")
                   .plays(kGriffin, "grifon_freedom")
                   .sounds("aud_rm_mill_on_mechanism")
-                  .end({loop(kGriffin, "static_grifon_freedom"), remove("spr_mill_chain"), remove(chained)})
+                  .end({loop(kGriffin, "static_grifon_freedom"), remove("spr_mill_chain")})
                   .frees({"dlg_mill_griffin2"}),
               talk("mill_griffin2", thanks).end({input(free)}),
               get("griffinkey"),
           },
       .zones = {boxes(), attic(), stock(game)},
+      .consequences = {{{"win_millstone"}, {remove(chained)}}},
       .videos = {{.clips = {turning}, .place = "rm_mill", .from = {"clk_anmmillstone"}}},
       .sounds = {{"aud_env_mech_rm_mill_env", "rm_mill", {"clk_anmmillstone"}}, {"aud_zz_stock_env", "zz_stock"}},
       .thoughts = {{chained, "mill_chained_griffin"}, {free, "mill_free_griffin"}},

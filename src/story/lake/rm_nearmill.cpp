@@ -45,8 +45,10 @@ class NearMill : public Room {
 
   // The last of the two may come out of the casket, wherever the heroine stands.
   void callDragon() {
-    if (!game.progress->CheckRequirements(kArms) || game.progress->IsEventDone("clk_arrivedragon")) return;
-    if (game.rooms->GetCurrentRoom() == name) game.steps->perform("clk_arrivedragon");
+    const Progress& progress = *game.progress;
+    if (!progress.IsEventDone("get_magicdagger") || progress.IsEventDone("clk_arrivedragon")) return;
+    if (!progress.IsEventDone("get_magicshield")) game.captions->ShowBbtAfter("get_magicdagger_alone");
+    else if (game.rooms->GetCurrentRoom() == name) game.steps->perform("clk_arrivedragon");
     else game.captions->ShowBbtAfter("get_magicdagger_get_magicshield");
   }
 };
