@@ -5,6 +5,7 @@
 #include "game/core/module.h"
 #include "game/core/names.h"
 #include "game/core/navigation.h"
+#include "game/interface/map/map.h"
 #include "game/rules/progress.h"
 #include "game/services/captions.h"
 #include "playing/playing.h"
@@ -138,6 +139,19 @@ TEST_F(TutorialTest, ATipWaitsForItsTurnAndForItsPlace) {
   play->engine.stage.create(Kind::Group, "zz_elsewhere");
   play->engine.stage.attach("spr_gates_emblemcity", "zz_elsewhere");
   EXPECT_FALSE(comes());
+}
+
+TEST_F(TutorialTest, TheQuestionWaitsUntilTheMapIsPutAway) {
+  begin();
+  for (const char* widget : {"int_map", "int_tutorial"}) play->game().ui.WidgetAdd(widget, 9);
+  progress().SetEventDone("opn_entrypoint");
+  play->game().ui.map->Show();
+  play->game().tutorial->first("tutorial_question");
+  play->hand.wait(2);
+  EXPECT_FALSE(play->game().ui.tutorial->isOpen());
+  play->game().ui.map->Close();
+  play->hand.wait(2);
+  EXPECT_TRUE(play->game().ui.tutorial->isOpen());
 }
 
 TEST_F(TutorialTest, ATipKeepsNothingFromThePlayer) {
