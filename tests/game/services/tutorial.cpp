@@ -187,6 +187,23 @@ TEST_F(TutorialTest, ATipKeepsNothingFromThePlayer) {
   EXPECT_TRUE(tip.isShown()) << "nobody has read it yet";
 }
 
+TEST_F(TutorialTest, OnlyATipThatIsThereKeepsTheWayBack) {
+  begin();
+  play->game().ui.WidgetAdd("int_tutorial", 9);
+  progress().SetEventDone("tutorial_question");
+  auto& tip = *play->game().ui.tutorial;
+  EXPECT_FALSE(tip.Back());
+  play->game().tutorial->first("tutorial_newho1");
+  play->hand.wait(0.1);
+  ASSERT_TRUE(tip.isOpen());
+  EXPECT_FALSE(tip.Back()) << "nobody has seen it yet";
+  play->hand.wait(6);
+  ASSERT_TRUE(tip.isShown());
+  EXPECT_TRUE(tip.Back());
+  play->hand.wait(0.1);
+  EXPECT_FALSE(tip.Back()) << "it goes already";
+}
+
 TEST_F(TutorialTest, AnAnswerLeadsToTheNextStep) {
   begin();
   for (const char* event : {"tutorial_question", "win_rivod_task"}) progress().SetEventDone(event);
