@@ -99,9 +99,10 @@ void Buttons::Back() {
   // The credits hide the whole interface, and what can't be seen must not take the key.
   if (game_.stage[Stage::kInterface].input) {
     if (game_.ui.strategyGuide->isOpen()) return game_.ui.strategyGuide->Hide();
-    if (game_.ui.tutorial->isOpen()) return game_.ui.tutorial->Back();
+    if (game_.ui.tutorial->Back()) return;
     if (game_.ui.map->isOpen()) return game_.ui.map->Close();
     if (game_.stage[game_.ui.teleport->name].input) return game_.ui.teleport->Hide();
+    if (game_.ui.tutorial->isOpen()) return void(leaveTop());  // with nothing there, the tip that goes was meant
   }
   if (leaveTop()) return;
   if (Module* room = game_.modules->Find(game_.rooms->GetCurrentRoom())) room->Back();

@@ -8,10 +8,12 @@
 #include "game/core/names.h"
 #include "game/core/navigation.h"
 #include "game/interface/dialogs/objective_dialog.h"
+#include "game/interface/map/map.h"
 #include "game/interface/notices/caption_bar.h"
 #include "game/interface/notices/notifications.h"
 #include "game/interface/notices/tutorial_window.h"
 #include "game/interface/panels/inventory.h"
+#include "game/interface/windows/strategy_guide.h"
 #include "game/rules/progress.h"
 #include "game/services/locks.h"
 #include "game/services/notes.h"
@@ -21,7 +23,7 @@ namespace game {
 
 namespace {
 
-const std::string kPanelTimer = "tmr_int_panel_notification", kAtIt = "tmr_tutorial_at_it";
+const std::string kPanelTimer = "tmr_int_panel_notification", kAtIt = "tmr_tutorial_at_it", kOnMap = "tutorial_map2";
 constexpr double kPatience = 0.3, kCalm = 2, kLater = 5;
 
 bool showsItem(const TutorialStep& step) { return std::ranges::any_of(step.shows, isItem); }
@@ -37,7 +39,7 @@ void Tutorial::Init(std::vector<TutorialStep> steps) {
     first(question());
     first("tutorial_deploy");
   });
-  game_.events->AddSubscriber("show_map", [this] { first("tutorial_map2"); });
+  game_.events->AddSubscriber("show_map", [this] { first(kOnMap); });
   messages_.push_back(
       game_.bus.on(message::kLesson, [this](const Value& click) { answered(click.value("button_id", "")); }));
   // What it points at stands elsewhere then.
@@ -108,6 +110,7 @@ bool Tutorial::isHere(const TutorialStep& step) const {
 bool Tutorial::isTheMoment(const TutorialStep& step) const {
   const bool isAtIt = game_.stage.exists(kAtIt) || game_.locks->any() || !game_.platform.input.dragged().empty();
   const bool reads = game_.ui.objectiveDialog->isOpen() || game_.ui.caption->IsSpeaking() ||
+                     game_.ui.strategyGuide->isOpen() || (game_.ui.map->isOpen() && step.name != kOnMap) ||
                      !game_.notes->NoteOpened().empty() || (game_.ui.notifications->isOpen() && !step.announcement);
   return !reads && (!isAtIt || step.name == question());
 }

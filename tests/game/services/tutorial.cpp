@@ -5,6 +5,7 @@
 #include "game/core/module.h"
 #include "game/core/names.h"
 #include "game/core/navigation.h"
+#include "game/interface/map/map.h"
 #include "game/rules/progress.h"
 #include "game/services/captions.h"
 #include "playing/playing.h"
@@ -140,6 +141,19 @@ TEST_F(TutorialTest, ATipWaitsForItsTurnAndForItsPlace) {
   EXPECT_FALSE(comes());
 }
 
+TEST_F(TutorialTest, TheQuestionWaitsUntilTheMapIsPutAway) {
+  begin();
+  for (const char* widget : {"int_map", "int_tutorial"}) play->game().ui.WidgetAdd(widget, 9);
+  progress().SetEventDone("opn_entrypoint");
+  play->game().ui.map->Show();
+  play->game().tutorial->first("tutorial_question");
+  play->hand.wait(2);
+  EXPECT_FALSE(play->game().ui.tutorial->isOpen());
+  play->game().ui.map->Close();
+  play->hand.wait(2);
+  EXPECT_TRUE(play->game().ui.tutorial->isOpen());
+}
+
 TEST_F(TutorialTest, ATipKeepsNothingFromThePlayer) {
   begin();
   play->game().ui.WidgetAdd("int_tutorial", 9);
@@ -171,6 +185,23 @@ TEST_F(TutorialTest, ATipKeepsNothingFromThePlayer) {
   EXPECT_FALSE(tip.isOpen());
   play->hand.wait(5);
   EXPECT_TRUE(tip.isShown()) << "nobody has read it yet";
+}
+
+TEST_F(TutorialTest, OnlyATipThatIsThereKeepsTheWayBack) {
+  begin();
+  play->game().ui.WidgetAdd("int_tutorial", 9);
+  progress().SetEventDone("tutorial_question");
+  auto& tip = *play->game().ui.tutorial;
+  EXPECT_FALSE(tip.Back());
+  play->game().tutorial->first("tutorial_newho1");
+  play->hand.wait(0.1);
+  ASSERT_TRUE(tip.isOpen());
+  EXPECT_FALSE(tip.Back()) << "nobody has seen it yet";
+  play->hand.wait(6);
+  ASSERT_TRUE(tip.isShown());
+  EXPECT_TRUE(tip.Back());
+  play->hand.wait(0.1);
+  EXPECT_FALSE(tip.Back()) << "it goes already";
 }
 
 TEST_F(TutorialTest, AnAnswerLeadsToTheNextStep) {

@@ -136,8 +136,11 @@ void TutorialWindow::follow() {
 
 void TutorialWindow::press(const std::string& button) { game.bus.send(message::kLesson, {{"button_id", button}}); }
 
-void TutorialWindow::Back() {
-  if (!asks_) press(isShown() ? "empty" : "later");
+bool TutorialWindow::Back() {
+  if (!isOpen()) return false;
+  const bool seen = isShown();
+  if (!asks_) press(seen ? "empty" : "later");
+  return asks_ || seen;
 }
 
 void TutorialWindow::Hide() {
