@@ -70,10 +70,9 @@ void IdleClicks::click(Point at) {
     waiting = coming(place, [&](const std::string& spot) { return has(thingsAround(game_, spot), thing); });
   if (!waiting.empty() && nameWhatComesFirst(game_, waiting)) return;
   if (press(place, at, [&](const std::string& spot) { return isPartOf(game_, spot, thing); })) return;
-  // Whoever takes something with a double click hasn't asked what lies behind it, and whoever clicks the same thing
-  // again only puts the thought away.
+  // Whoever clicks the same thing again only puts the thought away.
   const bool again = std::exchange(asked_, thing) == thing;
-  if (game_.ui.inventory->isReceiving() || (again && game_.ui.caption->IsSpeaking())) return;
+  if (again && game_.ui.caption->IsSpeaking()) return;
   if (isSomethingOn(things, place)) game_.captions->ShowBbt("helpful");
   else if (!waiting.empty()) game_.captions->ShowBbt("later");
   else game_.captions->ShowBbt("useless", kAnswers, true);

@@ -202,8 +202,12 @@ void Steps::bind(const Step& step) {
   };
   const Action perform = [this, event] { this->perform(event); };
   if (step.kind == Step::Kind::Get) {
-    clicks(step.thing, perform, CURSOR_GET);
-    clicks(clickZone(step), perform, CURSOR_GET);
+    const Action get = [this, perform] {
+      game_.locks->LockHere(0.3);  // a double click hasn't asked what lies behind
+      perform();
+    };
+    clicks(step.thing, get, CURSOR_GET);
+    clicks(clickZone(step), get, CURSOR_GET);
   } else if (step.kind == Step::Kind::Use) {
     clicks(
         step.thing, [this, event] { touch(rows_.at(event).step); }, CURSOR_USE);

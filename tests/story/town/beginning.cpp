@@ -1,4 +1,6 @@
 // The beginning of the main game.
+#include "game/core/navigation.h"
+#include "game/core/rooms.h"
 #include "playing/players.h"
 #include "story/main_game.h"
 
@@ -20,6 +22,22 @@ TEST(Beginning, CanBePlayedInAnyOrder) {
     playAtRandom(play, kLast, seed);
     if (HasFailure()) return;
   }
+}
+
+TEST(Beginning, WhoeverTakesRivodsKeyWithADoubleClickOpensNothingInTheNextRoom) {
+  SaveFolder saves;
+  Playing play(StartMainGame, saves.path);
+  play.beginAt("get_keygates");
+  play.settle();
+  if (play.game().rooms->GetCurrentRoom() != "mg_rivod") play.click("gmg_entrypoint_rivod");
+  const Point key = play.engine.stage.toField("spr_rivod_keygates");
+  for (int click = 0; click < 2; ++click) {
+    play.engine.input.press(key);
+    play.engine.input.release(key);
+    play.hand.wait(0.15);
+  }
+  play.settle();
+  EXPECT_EQ(play.game().navigation->GetCurrentPlace(), "rm_entrypoint");
 }
 
 TEST(FirstChapter, CanBePlayedByAFingerThatMisses) {

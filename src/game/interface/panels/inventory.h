@@ -22,8 +22,6 @@ class Inventory : public SlotStrip {
   // Flights of this item that still have an end action to run; nothing when it never had one.
   std::optional<int> InventoryItemAddFly(const std::string& item) const;
 
-  bool isReceiving() const { return flights_ > 0; }  // something has just been taken, and is still on its way
-
   // An item that may not be dropped stays on the pointer; with `once`, for one more try.
   void InvSetDropable(const std::string& item, bool on, bool once = false);
 
