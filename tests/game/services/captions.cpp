@@ -130,6 +130,14 @@ TEST_F(CaptionsTest, WhoPlaysWithoutThemStillHearsTheOthers) {
   EXPECT_NE(play.engine.stage.parent("spr_int_blackbartext_character_rivod"), "") << "and sees who speaks";
 }
 
+TEST_F(CaptionsTest, ASpokenOneWithoutAFaceGoesLikeAnyOther) {
+  captions.ShowBbt("yours", {.speaker = "rivod", .voice = "aud_rivod_6_voc"});
+  play.hand.wait(1);
+  EXPECT_EQ(shown(), "bbt_yours");
+  play.hand.wait(5);
+  EXPECT_EQ(shown(), "");
+}
+
 TEST_F(CaptionsTest, ASpokenOneGoesWithTheFaceThatSpeaksIt) {
   play.engine.stage.create(Kind::Video, "vid_hall_vid_rivod_6_voc").clips[""] = {3, 30};
   play.engine.stage.create(Kind::Sprite, "spr_hall_rivod", "rm_hall");

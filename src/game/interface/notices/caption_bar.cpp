@@ -90,8 +90,8 @@ void CaptionBar::present(const Caption& caption) {
   game.motion.start(kReading, readingTime(game.platform.texts.text(caption.text)), [this] {
     read_ = true;
     GoOn();
-    // Who reads slowly may need half as long again. What is spoken goes with the speaker.
-    if (now_.voice.empty())
+    // Who reads slowly may need half as long again. What a face speaks goes with that.
+    if (!speech_.faceShown())
       game.motion.start(kReading, readingTime(game.platform.texts.text(now_.text)) / 2, [this] { dismiss(); });
   });
   for (const std::string& picture : game.stage.children(kPictures)) game.stage.detach(picture);
