@@ -12,6 +12,7 @@
 #include "game/interface/buttons/info_button.h"
 #include "game/interface/buttons/skip_button.h"
 #include "game/interface/controls.h"
+#include "game/interface/dialogs/scene_complete_dialog.h"
 #include "game/interface/dialogs/story_dialog.h"
 #include "game/interface/dialogs/teleport_dialog.h"
 #include "game/interface/dialogs/text_dialog.h"
@@ -100,6 +101,7 @@ void Buttons::Back() {
   if (game_.stage[Stage::kInterface].input) {
     if (game_.ui.strategyGuide->isOpen()) return game_.ui.strategyGuide->Hide();
     if (game_.ui.tutorial->Back()) return;
+    if (game_.ui.won->isOpen()) return game_.ui.won->Back();
     if (game_.ui.map->isOpen()) return game_.ui.map->Close();
     if (game_.stage[game_.ui.teleport->name].input) return game_.ui.teleport->Hide();
     if (game_.ui.tutorial->isOpen()) return void(leaveTop());  // with nothing there, the tip that goes was meant

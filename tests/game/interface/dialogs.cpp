@@ -1,4 +1,5 @@
 // What comes over the picture, as a player meets it: it answers, it goes, and it gives back what it has taken.
+#include "engine/keys.h"
 #include "game/core/events.h"
 #include "game/core/messages.h"
 #include "game/interface/buttons/objective_button.h"
@@ -106,8 +107,12 @@ TEST_F(Dialogs, APrizeIsTakenOnce) {
     EXPECT_EQ(said, "") << "nobody has seen it yet";
     play.settle();
     EXPECT_EQ(game.stage.children("obj_int_dialog_ho").size(), game.stage.exists(prize));
-    EXPECT_EQ(play.hand.click("obj_int_dialog_ho_button"), "");
-    press({512, 300});
+    if (game.stage.exists(prize)) {
+      EXPECT_EQ(play.hand.click("obj_int_dialog_ho_button"), "");
+      press({512, 300});
+    } else {
+      play.engine.input.key(engine::keys::kEscape);
+    }
     EXPECT_EQ(std::exchange(said, ""), "! ");
     expectFree();
   }

@@ -40,6 +40,10 @@ void SceneCompleteDialog::Show(const std::string& prize) {
   come();
 }
 
+void SceneCompleteDialog::Back() {
+  if (isShown()) press();
+}
+
 void SceneCompleteDialog::press() {
   go();
   giveWay();

@@ -10,6 +10,7 @@ class SceneCompleteDialog : public Overlay {
   explicit SceneCompleteDialog(Game& game) : Overlay(game, "int_dialog_ho", {0.6, 0.6, SlowDown, SpeedUp, true}) {}
 
   void Show(const std::string& prize);  // a picture, which leaves its place
+  void Back();
 
  private:
   void build() override;
