@@ -40,8 +40,9 @@ void makeThing(Game& game, const std::string& place, const Step& step, Point at)
   game.stage[step.note->closed].input = false;
 }
 
+// Whoever only stands at a frame of it, or comes back to it, doesn't say how long it takes.
 void makePlayed(Game& game, const std::string& place, const std::string& object, const std::string& sequence, Point at,
-                double seconds = 1) {
+                std::optional<double> seconds = {}) {
   if (object.empty()) return;
   if (!game.stage.exists(object)) {
     // What moves in the room as well, when something is done in a zone, stands below its gate.
@@ -60,7 +61,8 @@ void makePlayed(Game& game, const std::string& place, const std::string& object,
       animation.width = animation.height = kClose;
     }
   }
-  game.stage[object].clips.try_emplace(sequence, engine::Clip{.seconds = seconds});
+  engine::Clip& clip = game.stage[object].clips[sequence];
+  clip.seconds = seconds.value_or(clip.seconds);
 }
 
 // What goes on by itself is watched. Whoever goes on with what has come of a step has seen it sooner.
