@@ -24,7 +24,7 @@ class Locks {
   bool any() const;                                    // whether some lock keeps the player waiting
   bool isPlaying() const { return LockStateNow; }      // the global one
   bool tookClick() const;                              // whether one was up already when the player clicked just now
-  const std::string& cause() const { return cause_; }  // what lay under the pointer as the first of them rose
+  const std::string& cause() const { return cause_; }  // what was clicked as the first of them rose, if anything was
   std::string below(Point at) const;                   // what would take a click there without them
 
   Object& blocker(const std::string& name);  // keeps the player waiting as long as it takes input

@@ -319,6 +319,7 @@ void Steps::take(const StepPlace& place, const Step& step) {
 void Steps::act(const StepPlace& place, const Step& step, const std::string& item) {
   // A room stands still as long as a zone lies over it.
   if (!place.zz && !step.played.empty() && game_.navigation->IsInSubRoom()) game_.navigation->CloseSubRoom();
+  awaitClicks(step);
   game_.locks->Lock(true);
   if (!step.sound.value_or("").empty()) game_.sounds->SoundSfx(*step.sound);
   play(place, step, 0, [this, item, &place, &step] {
@@ -327,6 +328,16 @@ void Steps::act(const StepPlace& place, const Step& step, const std::string& ite
     game_.locks->Lock(false);
     finish(place, step);
   });
+}
+
+// Players see what comes of it before it has ended. What they click then is kept by the lock, if it takes clicks.
+void Steps::awaitClicks(const Step& step) {
+  using Verb = Effect::Verb;
+  for (const Effect& effect : step.enables) {
+    if (!happens(game_, effect, step)) continue;
+    if (effect.verb == Verb::Free) game_.stage[thing(effect.object)].input = true;
+    if (effect.verb == Verb::Enable || effect.verb == Verb::OpenGate) game_.stage[effect.object].input = true;
+  }
 }
 
 void Steps::play(const StepPlace& place, const Step& step, std::size_t part, Action end) {

@@ -66,6 +66,7 @@ class Steps {
 
   void take(const StepPlace& place, const Step& step);  // without anything that is played
   void act(const StepPlace& place, const Step& step, const std::string& item = "");
+  void awaitClicks(const Step& step);
   void play(const StepPlace& place, const Step& step, std::size_t part, Action end);  // from this part on
   void start(const StepPlace& place, const Step::Play& part, const Action& next);
   void bringToLight(const Step& step);  // with its last part
