@@ -31,11 +31,7 @@ ZoneRows silverChains(Game& game) {
       .name = "silverchains",
       .steps =
           {
-              click("screamhelp")
-                  .video("vid_silverchains_screamhelp_voc")
-                  .sounds("")
-                  .shows({run(cry)})
-                  .frees({"get_wolffigurine1"}),
+              click("screamhelp").video("vid_silverchains_screamhelp_voc").sounds("").shows({run(cry)}),
               get("wolffigurine1")
                   .partOf("wolffigurine")
                   .end({remove("spr_nearcastle_vampir_wulf")})
