@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <deque>
+#include <limits>
 #include <numbers>
 #include <numeric>
 
@@ -113,6 +114,11 @@ bool FlowPuzzle::solved() const {
 void FlowPuzzle::arrange(double seconds) {
   for (int cell = 0; cell < std::ssize(now); ++cell) turn(piece(cell + 1), -now[cell] * std::numbers::pi / 2, seconds);
   const Flow reached = flow();
+  int dry = std::numeric_limits<int>::max();  // the stream flows on from where it has come to
+  for (const auto& [at, steps] : reached) {
+    const Object& part = game.stage[stream(at.first, at.second)];
+    if (!part.visible || part.opacity < 1) dry = std::min(dry, steps);
+  }
   for (int cell = 0; cell < std::ssize(now); ++cell) {
     const bool content = reaches(reached, cell);
     if (tile(cell).role == FlowRows::Tile::Goal) glow(piece(cell + 1), content ? 0.6 : 0, seconds + 0.3);
@@ -127,7 +133,7 @@ void FlowPuzzle::arrange(double seconds) {
         if (!content) please(cell, false);
         continue;
       }
-      const double begins = seconds + found->second * kStep;
+      const double begins = seconds + (found->second - dry) * kStep;
       game.motion.animate(stream.name, Channel::Opacity, {{0, Even, 0}, {begins, Even, 0}, {begins + 0.1, Even, 1}},
                           [this, cell] { please(cell, true); });
     }

@@ -31,11 +31,7 @@ ZoneRows silverChains(Game& game) {
       .name = "silverchains",
       .steps =
           {
-              click("screamhelp")
-                  .video("vid_silverchains_screamhelp_voc")
-                  .sounds("")
-                  .shows({run(cry)})
-                  .frees({"get_wolffigurine1"}),
+              click("screamhelp").video("vid_silverchains_screamhelp_voc").sounds("").shows({run(cry)}),
               get("wolffigurine1")
                   .partOf("wolffigurine")
                   .end({remove("spr_nearcastle_vampir_wulf")})
@@ -231,13 +227,15 @@ class NearCastle : public Room {
   void clear() {
     const int pile = cleared() + 1;
     const std::string number = std::to_string(pile);
-    game.locks->Lock(true);
+    const bool isLast = pile == kPiles;
+    if (isLast) game.locks->Lock(true);
+    else game.progress->find(kStep)->state = pile;  // at once, for the next click
     game.anim->Light(still(pile), false, 1, kGoes);
-    const Action end = [this, pile] {
+    const Action end = [this, pile, isLast] {
       game.stage.remove(still(pile));
-      game.progress->find(kStep)->state = pile;
+      if (!isLast) return;
       game.locks->Lock(false);
-      if (pile == kPiles) game.steps->perform(kStep);
+      game.steps->perform(kStep);
     };
     game.anim->AnimPlay(moving(pile), "click" + number, end, "aud_zz_bones_click_off_bones_" + number);
   }
