@@ -51,7 +51,14 @@ void IdleClicks::click(Point at) {
   if (!game_.stage[Stage::kRoot].clip->contains(at)) return;
   const std::string place = game_.navigation->GetCurrentPlace();
   const bool isStory = !game_.steps->rows().empty() && !game_.level.guests.contains(place);
-  if (!isStory || isHiddenObjectScene(place) || isMiniGame(place) || isSolving(place, at)) return;
+  if (!isStory || isHiddenObjectScene(place) || isSolving(place, at)) return;
+  // Whoever takes something with a double click hasn't asked what lies behind it.
+  const bool isTaking = game_.ui.inventory->isReceiving();
+  // Nothing moves in a mini-game that still lacks something, and its gap says so.
+  if (isMiniGame(place)) {
+    if (!isTaking) press(place, at, [](const std::string& spot) { return spot.starts_with("gfx_"); });
+    return;
+  }
   const Names things = thingsAt(game_, place, at);
   std::string waiting;
   for (const std::string& thing : things) {
@@ -70,10 +77,9 @@ void IdleClicks::click(Point at) {
     waiting = coming(place, [&](const std::string& spot) { return has(thingsAround(game_, spot), thing); });
   if (!waiting.empty() && nameWhatComesFirst(game_, waiting)) return;
   if (press(place, at, [&](const std::string& spot) { return isPartOf(game_, spot, thing); })) return;
-  // Whoever takes something with a double click hasn't asked what lies behind it, and whoever clicks the same thing
-  // again only puts the thought away.
+  // Whoever clicks the same thing again only puts the thought away.
   const bool again = std::exchange(asked_, thing) == thing;
-  if (game_.ui.inventory->isReceiving() || (again && game_.ui.caption->IsSpeaking())) return;
+  if (isTaking || (again && game_.ui.caption->IsSpeaking())) return;
   if (isSomethingOn(things, place)) game_.captions->ShowBbt("helpful");
   else if (!waiting.empty()) game_.captions->ShowBbt("later");
   else game_.captions->ShowBbt("useless", kAnswers, true);

@@ -29,6 +29,25 @@ TEST(Spring, HintsLeadBackToAPuzzleThatHasBeenPutAway) {
   playByHints(play, {"win_magicswordext"});
 }
 
+TEST(Spring, TheLightOverTheBaySaysWhatItLacks) {
+  SaveFolder saves;
+  Playing play(StartSpring, saves.path);
+  play.beginAt("get_trinketbootext1");
+  play.click("gmg_lighthousetowerext_reflectorext");
+  const std::string &said = play["txt_int_blackbartext"].text, mirror = "spr_reflectorext_piece_4";
+  const auto press = [&](Point at) {
+    play.engine.input.press(at);
+    play.engine.input.release(at);
+    play.hand.wait(0.2);
+  };
+  const Point boot = play.hand.reach("spr_reflectorext_trinketbootext1").value();
+  for (int twice = 0; twice < 2; ++twice) press(boot);
+  EXPECT_EQ(said, "") << "a double click takes the boot and asks nothing";
+  play.settle();
+  press(play.engine.stage.toField(mirror));
+  EXPECT_EQ(said, "bbt_need_mechanismext");
+}
+
 struct Region {
   std::string name, from, until;
 };
