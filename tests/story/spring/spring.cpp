@@ -3,6 +3,7 @@
 
 #include <set>
 
+#include "game/rules/progress.h"
 #include "game/services/close_up.h"
 #include "playing/players.h"
 
@@ -46,6 +47,21 @@ TEST(Spring, TheLightOverTheBaySaysWhatItLacks) {
   play.settle();
   press(play.engine.stage.toField(mirror));
   EXPECT_EQ(said, "bbt_need_mechanismext");
+}
+
+TEST(Spring, TheLightOverTheBayIsSeenToReachTheLastShip) {
+  SaveFolder saves;
+  Playing play(StartSpring, saves.path);
+  play.beginAt("win_reflectorext");
+  play.click("gmg_lighthousetowerext_reflectorext");
+  for (const char* mirror : {"4", "5", "16", "23"}) play.click(std::string("spr_reflectorext_piece_") + mirror);
+  ASSERT_EQ(play.hand.click("spr_reflectorext_piece_36"), "");
+  const std::string ship = "spr_reflectorext_piece_39";
+  for (int i = 0; i < 30 && play[ship].picture != "things/ship_with_a_flag"; ++i) play.hand.wait(0.1);
+  EXPECT_EQ(play[ship].picture, "things/ship_with_a_flag");
+  play.hand.wait(0.8);
+  EXPECT_FALSE(play.game().progress->IsEventDone("win_reflectorext")) << "one wants to look at it";
+  play.settle();
 }
 
 struct Region {
