@@ -121,7 +121,6 @@ void FlowPuzzle::arrange(double seconds) {
   }
   for (int cell = 0; cell < std::ssize(now); ++cell) {
     const bool content = reaches(reached, cell);
-    if (tile(cell).role == FlowRows::Tile::Goal) glow(piece(cell + 1), content ? 0.6 : 0, seconds + 0.3);
     for (int side = 0; side < 4; ++side) {
       const auto found = reached.find({cell, side});
       Object& stream = game.stage[this->stream(cell, side)];
@@ -140,7 +139,16 @@ void FlowPuzzle::arrange(double seconds) {
   }
 }
 
-void FlowPuzzle::please(int cell, bool content) const {
+double FlowPuzzle::lasts() const {
+  int last = 0;
+  for (const auto& [side, steps] : flow())
+    if (tile(side.first).role == FlowRows::Tile::Goal) last = std::max(last, steps);
+  return last * kStep;
+}
+
+void FlowPuzzle::please(int cell, bool content) {
+  if (tile(cell).role != FlowRows::Tile::Goal) return;
+  glow(piece(cell + 1), content ? 0.6 : 0, 0.3);
   if (const std::string& then = tile(cell).reached; !then.empty())
     game.stage[piece(cell + 1)].picture = "things/" + (content ? then : tile(cell).drawing);
 }

@@ -40,6 +40,7 @@ class FlowPuzzle : public PiecePuzzle {
   bool solved() const override;
   void arrange(double seconds) override;
   void bind() override;
+  double lasts() const override;
   Names shining() const override;
 
   int columns() const { return static_cast<int>(rows_.map.front().size()); }
@@ -51,7 +52,7 @@ class FlowPuzzle : public PiecePuzzle {
   using Flow = std::map<std::pair<int, int>, int>;
   Flow flow() const;
   static bool reaches(const Flow& flow, int cell);
-  void please(int cell, bool content) const;  // a goal, once the stream is seen to reach it
+  void please(int cell, bool content);  // a goal, once the stream is seen to reach it
 
   const FlowRows rows_;
 };

@@ -142,8 +142,12 @@ void PiecePuzzle::layAnew(const State& target, double seconds, Action then) {
 }
 
 void PiecePuzzle::celebrate() {
-  sound("win");
   letRest();
+  game.timers->StartTimer(lasts(), [this] { cheer(); });
+}
+
+void PiecePuzzle::cheer() {
+  sound("win");
   // A wave runs over the pieces: each pops and lights up, and its light stays.
   const Point middle = game.stage.toField(board);
   how::Wave wave{.x = middle.x, .y = middle.y, .speed = 700};

@@ -43,6 +43,7 @@ class PiecePuzzle : public Puzzle {
 
   // What a kind is.
   virtual bool possible(const State& state) const = 0;  // it may come from a damaged file
+  virtual double lasts() const { return 0; }            // until one sees that it is solved, once all pieces lie there
   virtual bool solved() const { return now == solution; }
   virtual void arrange(double seconds) = 0;   // the pieces go to where `now` has them, at once when there is no time
   virtual void bind() = 0;                    // what happens when they are clicked or dragged
@@ -104,6 +105,7 @@ class PiecePuzzle : public Puzzle {
   void skip() override;
   void layAnew(const State& target, double seconds, Action then);  // as go(), but loose pieces fall into their places
   void celebrate();
+  void cheer();
   void letRest() const;  // nothing can be clicked any more
   double ownLight(const std::string& object) const;
 

@@ -6,7 +6,6 @@
 #include "game/core/game.h"
 #include "game/core/names.h"
 #include "game/core/navigation.h"
-#include "game/interface/panels/inventory.h"
 #include "game/rules/aim.h"
 #include "game/rules/hints.h"
 #include "game/rules/progress.h"
@@ -51,7 +50,10 @@ void IdleClicks::click(Point at) {
   if (!game_.stage[Stage::kRoot].clip->contains(at)) return;
   const std::string place = game_.navigation->GetCurrentPlace();
   const bool isStory = !game_.steps->rows().empty() && !game_.level.guests.contains(place);
-  if (!isStory || isHiddenObjectScene(place) || isMiniGame(place) || isSolving(place, at)) return;
+  if (!isStory || isHiddenObjectScene(place) || isSolving(place, at)) return;
+  // Nothing moves in a mini-game that still lacks something, and its gap says so.
+  if (isMiniGame(place))
+    return void(press(place, at, [](const std::string& spot) { return spot.starts_with("gfx_"); }));
   const Names things = thingsAt(game_, place, at);
   std::string waiting;
   for (const std::string& thing : things) {

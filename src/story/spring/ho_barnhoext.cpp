@@ -6,7 +6,6 @@
 #include "game/services/captions.h"
 #include "game/services/cursors.h"
 #include "game/services/found_effect.h"
-#include "game/services/locks.h"
 #include "game/services/sounds.h"
 #include "game/steps/objects/clutter.h"
 #include "game/steps/plates.h"
@@ -137,7 +136,7 @@ class Barn : public PlateScene {
  private:
   void use(const HiddenThing& thing, const std::string& shoe) {
     for (std::size_t i = 0; i < kPlates; ++i)
-      if (game.drops->ApplyCheck(shoe, cover(i), false) && game.locks->Lock(true)) return unlock(i, thing, shoe);
+      if (game.drops->ApplyCheck(shoe, cover(i), false)) return unlock(i, thing, shoe);
     game.captions->ShowBbt("barnhoext_horseshoe");
   }
 
@@ -145,6 +144,8 @@ class Barn : public PlateScene {
     game.platform.input.putDown(shoe);
     game.sounds->SoundSfx("aud_ho_barnhoext_horseshoe");
     const std::string lid = cover(plate);
+    // The next horseshoe can be taken meanwhile, for another plate.
+    game.stage[shoe].draggable = game.stage[lid].input = false;
     game.motion.fly(shoe, lid, 0.3, 1, [this, plate, &thing, shoe, lid] {
       game.stage.remove(lid + "_item");
       game.stage.attach(shoe, lid);
@@ -152,7 +153,6 @@ class Barn : public PlateScene {
       game.sounds->SoundSfx("aud_ho_panel_down");
       const double y = game.stage[lid].y;
       game.motion.animate(lid, Channel::Y, {{0, Even, y}, {0.4, SpeedUp, y + 200}}, [this, plate, &thing, shoe] {
-        game.locks->Lock(false);
         game.hiddenObjects->UnmarkTask(rows.name, lock(plate));
         taken(thing, shoe);
       });

@@ -46,8 +46,10 @@ ItemSceneRows jailersBag() {
 ItemSceneRows brokenNet() {
   const std::string net = "anm_brokennetext_anm_nettle", scene = "spr_brokennetext_";
   const Names both{"use_longstickext", "use_netext"};
-  return {.name = "brokennetext",
-          .steps = {
+  return {
+      .name = "brokennetext",
+      .steps =
+          {
               use("longstickext")
                   .plays(net, "stick")
                   .end({opacity(scene + "stick", 1), opacity(scene + "sh_stick", 1), opacity(scene + "stat_3", 1),
@@ -59,7 +61,8 @@ ItemSceneRows brokenNet() {
                         when(both, remove(net))})
                   .logic({when(both, frees("get_longnetext"))}),
               get("longnetext"),
-          }};
+          },
+      .nearMisses = {{"gfx_brokennetext_longstickext_zone", {"paddlesext", "pickshandleext"}, "need_longstickext"}}};
 }
 
 ItemSceneRows cigarCase() {

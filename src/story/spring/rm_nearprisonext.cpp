@@ -144,6 +144,8 @@ RoomRows story(Game& game) {
       .nearMisses =
           {
               {"gfx_ditchext_longnetext_zone", {"longstickext", "netext"}},
+              {"inv_longstickext", {"netext"}, "stick_and_net"},
+              {"inv_netext", {"longstickext"}, "stick_and_net"},
               {"gfx_windowjailext_wrenchext_zone", {"axeext"}},
               {"gfx_eagleext_spatulaext_zone", {"axeext"}},
           },

@@ -3,6 +3,7 @@
 
 #include <set>
 
+#include "game/rules/progress.h"
 #include "game/services/close_up.h"
 #include "playing/players.h"
 
@@ -27,6 +28,40 @@ TEST(Spring, HintsLeadBackToAPuzzleThatHasBeenPutAway) {
   play.game().closeUps->PutBack();
   play.settle();
   playByHints(play, {"win_magicswordext"});
+}
+
+TEST(Spring, TheLightOverTheBaySaysWhatItLacks) {
+  SaveFolder saves;
+  Playing play(StartSpring, saves.path);
+  play.beginAt("get_trinketbootext1");
+  play.click("gmg_lighthousetowerext_reflectorext");
+  const std::string &said = play["txt_int_blackbartext"].text, mirror = "spr_reflectorext_piece_4";
+  const auto press = [&](Point at) {
+    play.engine.input.press(at);
+    play.engine.input.release(at);
+    play.hand.wait(0.2);
+  };
+  const Point boot = play.hand.reach("spr_reflectorext_trinketbootext1").value();
+  for (int twice = 0; twice < 2; ++twice) press(boot);
+  EXPECT_EQ(said, "") << "a double click takes the boot and asks nothing";
+  play.settle();
+  press(play.engine.stage.toField(mirror));
+  EXPECT_EQ(said, "bbt_need_mechanismext");
+}
+
+TEST(Spring, TheLightOverTheBayIsSeenToReachTheLastShip) {
+  SaveFolder saves;
+  Playing play(StartSpring, saves.path);
+  play.beginAt("win_reflectorext");
+  play.click("gmg_lighthousetowerext_reflectorext");
+  for (const char* mirror : {"4", "5", "16", "23"}) play.click(std::string("spr_reflectorext_piece_") + mirror);
+  ASSERT_EQ(play.hand.click("spr_reflectorext_piece_36"), "");
+  const std::string ship = "spr_reflectorext_piece_39";
+  for (int i = 0; i < 30 && play[ship].picture != "things/ship_with_a_flag"; ++i) play.hand.wait(0.1);
+  EXPECT_EQ(play[ship].picture, "things/ship_with_a_flag");
+  play.hand.wait(0.8);
+  EXPECT_FALSE(play.game().progress->IsEventDone("win_reflectorext")) << "one wants to look at it";
+  play.settle();
 }
 
 struct Region {

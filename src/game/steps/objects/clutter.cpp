@@ -89,8 +89,8 @@ class Strewer {
     if (!reveal.lies.empty()) cover.angle = 0.5 * (layers_ % 4) - 0.75;
     if (!reveal.byItself) {
       const std::string zone = zoneOf(scene_, reveal);
-      make(Kind::Sprite, zone, "none", at, kCover * 0.9);
-      if (reveal.idle && !reveal.after.empty()) make(Kind::Sprite, zone + "_ghost", "none", at, kCover * 0.9);
+      make(Kind::Sprite, zone, "none", at, kCover);
+      if (reveal.idle && !reveal.after.empty()) make(Kind::Sprite, zone + "_ghost", "none", at, kCover);
       lightUp(game_, zone + "_light", zone);
     }
     if (reveal.part.empty()) return;
