@@ -119,6 +119,9 @@ void FlowPuzzle::arrange(double seconds) {
     const Object& part = game.stage[stream(at.first, at.second)];
     if (!part.visible || part.opacity < 1) dry = std::min(dry, steps);
   }
+  flows_ = 0;
+  for (const auto& [at, steps] : reached)
+    if (tile(at.first).role == FlowRows::Tile::Goal) flows_ = std::max(flows_, (steps - dry) * kStep);
   for (int cell = 0; cell < std::ssize(now); ++cell) {
     const bool content = reaches(reached, cell);
     for (int side = 0; side < 4; ++side) {
@@ -137,13 +140,6 @@ void FlowPuzzle::arrange(double seconds) {
                           [this, cell] { please(cell, true); });
     }
   }
-}
-
-double FlowPuzzle::lasts() const {
-  int last = 0;
-  for (const auto& [side, steps] : flow())
-    if (tile(side.first).role == FlowRows::Tile::Goal) last = std::max(last, steps);
-  return last * kStep;
 }
 
 void FlowPuzzle::please(int cell, bool content) {

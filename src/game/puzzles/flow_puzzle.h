@@ -40,7 +40,7 @@ class FlowPuzzle : public PiecePuzzle {
   bool solved() const override;
   void arrange(double seconds) override;
   void bind() override;
-  double lasts() const override;
+  double lasts() const override { return flows_; }
   Names shining() const override;
 
   int columns() const { return static_cast<int>(rows_.map.front().size()); }
@@ -55,6 +55,7 @@ class FlowPuzzle : public PiecePuzzle {
   void please(int cell, bool content);  // a goal, once the stream is seen to reach it
 
   const FlowRows rows_;
+  double flows_ = 0;  // until the stream has reached the last goal, once the tiles lie there
 };
 
 }  // namespace game
