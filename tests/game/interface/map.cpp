@@ -91,8 +91,8 @@ TEST_P(MapTest, IsLeafedThroughAsFastAsThePlayerClicks) {
     EXPECT_FALSE(canGoTo("yard") || canGoTo("attic")) << "neither can be seen";
     play.hand.wait(0.25);
   }
-  play.hand.wait(1.5);
-  EXPECT_TRUE(canGoTo("attic"));
+  while (play[MapPages::picture("attic")].opacity == 0) play.hand.wait(0.02);
+  EXPECT_TRUE(canGoTo("attic")) << "it can be seen";
   EXPECT_FALSE(canGoTo("yard"));
 }
 

@@ -188,7 +188,7 @@ double Map::scatter(int page, bool in, double start) {
 }
 
 // The new page lies below the old one until that has gone. Its arrows are there at once, so whoever leafs on needn't
-// wait; its rooms are, as soon as they can be seen.
+// wait; its rooms are, as soon as the first can be seen.
 void Map::turn(int from, int to) {
   lookAway();
   std::uniform_int_distribution<int> any(1, 3);
@@ -201,7 +201,8 @@ void Map::turn(int from, int to) {
   const double gone = scatter(from, false);
   game.motion.animate(old, Channel::Opacity, {{gone, Even, 1}, {gone + kPage, SlowDown, 0}},
                       [this, old] { game.stage.detach(old); });
-  game.motion.start(kNext, scatter(to, true, gone + kPage), [this, rooms] { game.stage[rooms].input = true; });
+  scatter(to, true, gone + kPage);
+  game.motion.start(kNext, gone + kPage, [this, rooms] { game.stage[rooms].input = true; });
 }
 
 void Map::press(const std::string& room) {
