@@ -25,7 +25,7 @@ namespace game {
 
 void HintDispatcher::ButtonHint_Click(bool charged) {
   const std::string pause = "tmr_hint_click";
-  if (game_.stage.exists(pause) || game_.zones->moving()) return;
+  if (game_.stage.exists(pause)) return;
   game_.timers->StartTimer(pause, 1, {});
   game_.tutorial->known("tutorial_hint");
   if (!hintsAllowed(game_)) return game_.ui.text->Show("str_dialog_hnt_hardcore");
