@@ -42,7 +42,7 @@ void SceneCompleteDialog::Show(const std::string& prize) {
 
 void SceneCompleteDialog::press() {
   go();
-  giveWay();
+  giveWay(kPace);
   game.bus.send(message::kPrizeIsTaken);
 }
 

@@ -64,6 +64,7 @@ void Map::buildWaysOut() {
   }
   const Action leave = [this] {
     Close();
+    giveWay();
     for (const char* sound : {"reserved/aud_click_menu", "reserved/aud_closemap"}) game.sounds->SoundSfx(sound);
   };
   const auto wayOut = [&](const char* name, const char* label, const Rect& area, CursorId cursor) {
