@@ -141,7 +141,7 @@ int Map::pageOf(std::string place) const {
 }
 
 void Map::Show() {
-  if (!added() || isOpen()) return;
+  if (!added() || isShown()) return;
   putAway();
   pages_.UpdateMap(pageOf(game.rooms->GetCurrentRoom()));
   lens_.update();

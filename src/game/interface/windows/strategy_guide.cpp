@@ -85,10 +85,11 @@ void StrategyGuide::read() {
 }
 
 void StrategyGuide::Show(std::optional<int> page) {
-  if (!added() || isOpen()) return;
+  if (!added() || isShown()) return;
   read();
   turn(page.value_or(bookmark()));
   come();
+  game.stage[skin].input = true;  // whoever has called for it can leaf through it at once
 }
 
 void StrategyGuide::Hide() {
