@@ -96,6 +96,23 @@ TEST_P(MapTest, IsLeafedThroughAsFastAsThePlayerClicks) {
   EXPECT_FALSE(canGoTo("yard"));
 }
 
+TEST_P(MapTest, LetsThePlayerThinkAgainBeforeTheJourney) {
+  open();
+  ASSERT_EQ(play.hand.click(MapPages::target("yard")), "");
+  play.hand.wait(0.3);
+  play.click("obj_map_btn_close");
+  play.hand.wait(2);
+  EXPECT_EQ(room(), "rm_hall");
+  open();
+  for (const char* place : {"hall", "yard"}) {
+    ASSERT_EQ(play.hand.click(MapPages::target(place)), "");
+    play.hand.wait(0.3);
+  }
+  EXPECT_TRUE(game.rooms->switching()) << "who clicks again has seen enough";
+  travelled();
+  EXPECT_EQ(room(), "rm_yard");
+}
+
 TEST_P(MapTest, LeavesNothingStandingOverTheNewRoom) {
   play.click("gzz_hall_chest");
   open();

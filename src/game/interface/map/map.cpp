@@ -233,11 +233,11 @@ void Map::release(const std::string& room, Point at) {
   if (!game.stage.covers(MapPages::target(room), at) || pages_.locked(room)) return;
   const bool looked = pressed_.empty();
   for (const std::string& timer : {kReveal, kClickWindow}) game.motion.stop(timer);  // it stays in view until then
-  game.stage[skin].input = false;
   game.motion.start(kNext, looked ? 0 : kLeave, [this, room] { jump(room); });
 }
 
 void Map::jump(const std::string& room) {
+  game.stage[skin].input = false;
   game.sounds->SoundSfx("reserved/aud_teleport");
   putAway();
   game.navigation->GotoRoom("rm_" + room);
