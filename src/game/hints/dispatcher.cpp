@@ -23,12 +23,18 @@
 
 namespace game {
 
+namespace {
+const std::string kShown = "tmr_hint_shown";
+constexpr double kShows = 3;  // seconds, for which no refusal may cover it
+}  // namespace
+
 void HintDispatcher::ButtonHint_Click(bool charged) {
   const std::string pause = "tmr_hint_click";
-  if (game_.stage.exists(pause) || game_.zones->moving()) return;
+  if (game_.stage.exists(pause)) return;
   game_.timers->StartTimer(pause, 1, {});
   game_.tutorial->known("tutorial_hint");
   if (!hintsAllowed(game_)) return game_.ui.text->Show("str_dialog_hnt_hardcore");
+  if (!charged && game_.stage.exists(kShown)) return;
   if (!charged) return game_.ui.text->Show("str_dialog_hnt_not_ready");
   game_.sounds->SoundSfx("reserved/aud_hint_circle");
   const std::string room = game_.rooms->GetCurrentRoom();
@@ -116,6 +122,7 @@ void HintDispatcher::show(const HintRecord& record) {
 }
 
 void HintDispatcher::spend() {
+  game_.timers->StartTimer(kShown, kShows, {});
   game_.ui.hint->Reload(1);
   game_.ui.hint->StartAnimReloadBegin();
 }

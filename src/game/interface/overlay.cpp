@@ -8,10 +8,6 @@
 
 namespace game {
 
-namespace {
-constexpr double kRests = 0.9;  // nobody knows which line is the last, and clicks on at the pace of the others
-}
-
 bool Overlay::isOpen() const { return game.stage[name].active; }
 bool Overlay::isShown() const { return isOpen() && game.stage[skin].input; }
 
@@ -42,9 +38,10 @@ void Overlay::go(Action hidden) {
   WidgetSetInput(true);
 }
 
-void Overlay::giveWay() {
+void Overlay::giveWay(double seconds) {
+  if (!isOpen()) return;
   WidgetSetInput(false);
-  game.locks->LockHere(kRests);
+  game.locks->LockHere(seconds);
 }
 
 std::pair<Channel, Keys> Overlay::way(bool in) {

@@ -45,7 +45,7 @@ void ItemScenes::Init() {
     // A second click on the item closes it again.
     game.stage[item].onPress = [this, object] {
       game.hintEffect->DeleteHintFx();
-      game.ui.viewer->GetCurrentName().empty() ? game.ui.viewer->Show(object) : game.bus.send(message::kLeave);
+      game.ui.viewer->GetCurrentName() == object ? game.bus.send(message::kLeave) : game.ui.viewer->Show(object);
     };
   }
   game.touch->InventoryPopupInit("level_inv_hub");

@@ -145,6 +145,23 @@ TEST_F(Hinting, LeadsThroughTheStory) {
   EXPECT_EQ(static_cast<Scene*>(game.modules->Find("ho_shop"))->hinted, 1);
 }
 
+TEST_F(Hinting, AreGivenWhileACloseUpStillCloses) {
+  play.click("gzz_square_well");
+  ASSERT_EQ(play.hand.click("obj_int_frame_subroom_button"), "");
+  play.hand.wait(0.2);
+  ASSERT_EQ(play.hand.click("obj_int_button_hint_button"), "");
+  EXPECT_EQ(lights("root"), Names{"spr_square_bag"});
+}
+
+TEST_F(Hinting, AreNotCoveredByTheRefusalOfTheNext) {
+  EXPECT_EQ(press(), (Names{"spr_square_bag", "!"}));
+  for (const bool refused : {false, true}) {
+    play.hand.wait(1.6);
+    ASSERT_EQ(play.hand.click("obj_int_button_hint_button"), "");
+    EXPECT_EQ(game.ui.text->isOpen(), refused);
+  }
+}
+
 TEST_F(Hinting, DontLeadPastAClosedGate) {
   for (const std::string& event : game.level.progress_names)
     if (event != "get_apple") game.progress->SetEventDone(event);

@@ -75,6 +75,8 @@ TEST_F(Dialogs, ATextGoesByAClickAnywhereEvenWhileItComes) {
   press({20, 20});
   press({20, 20});
   EXPECT_EQ(reached, 0);
+  press({600, 500});
+  EXPECT_EQ(reached, 1) << "whoever moves means what lies behind";
   expectFree();
 
   game.bus.send(kSaveFailed, {{"text", "The disk is full."}});

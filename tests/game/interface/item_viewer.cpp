@@ -80,7 +80,7 @@ TEST(ItemViewer, OpensAnItemAndMakesTheLastPickUpsItself) {
   EXPECT_FALSE(play["int_complex_inv"].visible);
 }
 
-TEST(ItemViewer, PutsANoteBackThatItWouldCover) {
+TEST(ItemViewer, PutsBackWhatItWouldCover) {
   SaveFolder saves;
   Playing play(trip, saves.path);
   play.click("spr_hall_letter");
@@ -89,6 +89,11 @@ TEST(ItemViewer, PutsANoteBackThatItWouldCover) {
   play.settle();
   EXPECT_EQ(play.game().notes->NoteOpened(), "");
   EXPECT_TRUE(play.game().ui.viewer->IsOnScreen());
+
+  play.game().stage.create(Kind::Group, "inv_complex_box");
+  play.game().ui.viewer->Show("inv_complex_box");
+  play.settle();
+  EXPECT_EQ(play.game().ui.viewer->GetCurrentComplexInv(), "inv_complex_box") << "another item takes its place";
 }
 
 }  // namespace

@@ -91,9 +91,26 @@ TEST_P(MapTest, IsLeafedThroughAsFastAsThePlayerClicks) {
     EXPECT_FALSE(canGoTo("yard") || canGoTo("attic")) << "neither can be seen";
     play.hand.wait(0.25);
   }
-  play.hand.wait(1.5);
-  EXPECT_TRUE(canGoTo("attic"));
+  while (play[MapPages::picture("attic")].opacity == 0) play.hand.wait(0.02);
+  EXPECT_TRUE(canGoTo("attic")) << "it can be seen";
   EXPECT_FALSE(canGoTo("yard"));
+}
+
+TEST_P(MapTest, LetsThePlayerThinkAgainBeforeTheJourney) {
+  open();
+  ASSERT_EQ(play.hand.click(MapPages::target("yard")), "");
+  play.hand.wait(0.3);
+  play.click("obj_map_btn_close");
+  play.hand.wait(2);
+  EXPECT_EQ(room(), "rm_hall");
+  open();
+  for (const char* place : {"hall", "yard"}) {
+    ASSERT_EQ(play.hand.click(MapPages::target(place)), "");
+    play.hand.wait(0.3);
+  }
+  EXPECT_TRUE(game.rooms->switching()) << "who clicks again has seen enough";
+  travelled();
+  EXPECT_EQ(room(), "rm_yard");
 }
 
 TEST_P(MapTest, LeavesNothingStandingOverTheNewRoom) {

@@ -25,7 +25,7 @@ void CharacterDialog::Show(const std::string& speaker, const std::string& text, 
 void CharacterDialog::Hide() {
   if (!telling()) return;
   end();
-  giveWay();
+  giveWay(kPace);
 }
 
 }  // namespace game

@@ -46,7 +46,7 @@ void SceneCompleteDialog::Back() {
 
 void SceneCompleteDialog::press() {
   go();
-  giveWay();
+  giveWay(kPace);
   game.bus.send(message::kPrizeIsTaken);
 }
 

@@ -66,6 +66,7 @@ void TextDialog::ShowRules(const std::string& text) {
 void TextDialog::Hide() {
   if (std::exchange(waits_, false)) game.platform.pauseLevel(false);
   go();
+  giveWay();
 }
 
 void TextDialog::stack(const std::string& text, double y, double width) {

@@ -64,6 +64,7 @@ void Map::buildWaysOut() {
   }
   const Action leave = [this] {
     Close();
+    giveWay();
     for (const char* sound : {"reserved/aud_click_menu", "reserved/aud_closemap"}) game.sounds->SoundSfx(sound);
   };
   const auto wayOut = [&](const char* name, const char* label, const Rect& area, CursorId cursor) {
@@ -140,7 +141,7 @@ int Map::pageOf(std::string place) const {
 }
 
 void Map::Show() {
-  if (!added() || isOpen()) return;
+  if (!added() || isShown()) return;
   putAway();
   pages_.UpdateMap(pageOf(game.rooms->GetCurrentRoom()));
   lens_.update();
@@ -188,7 +189,7 @@ double Map::scatter(int page, bool in, double start) {
 }
 
 // The new page lies below the old one until that has gone. Its arrows are there at once, so whoever leafs on needn't
-// wait; its rooms are, as soon as they can be seen.
+// wait; its rooms are, as soon as the first can be seen.
 void Map::turn(int from, int to) {
   lookAway();
   std::uniform_int_distribution<int> any(1, 3);
@@ -201,7 +202,8 @@ void Map::turn(int from, int to) {
   const double gone = scatter(from, false);
   game.motion.animate(old, Channel::Opacity, {{gone, Even, 1}, {gone + kPage, SlowDown, 0}},
                       [this, old] { game.stage.detach(old); });
-  game.motion.start(kNext, scatter(to, true, gone + kPage), [this, rooms] { game.stage[rooms].input = true; });
+  scatter(to, true, gone + kPage);
+  game.motion.start(kNext, gone + kPage, [this, rooms] { game.stage[rooms].input = true; });
 }
 
 void Map::press(const std::string& room) {
@@ -231,11 +233,11 @@ void Map::release(const std::string& room, Point at) {
   if (!game.stage.covers(MapPages::target(room), at) || pages_.locked(room)) return;
   const bool looked = pressed_.empty();
   for (const std::string& timer : {kReveal, kClickWindow}) game.motion.stop(timer);  // it stays in view until then
-  game.stage[skin].input = false;
   game.motion.start(kNext, looked ? 0 : kLeave, [this, room] { jump(room); });
 }
 
 void Map::jump(const std::string& room) {
+  game.stage[skin].input = false;
   game.sounds->SoundSfx("reserved/aud_teleport");
   putAway();
   game.navigation->GotoRoom("rm_" + room);

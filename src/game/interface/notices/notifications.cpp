@@ -29,8 +29,8 @@ const std::string kPanel = "spr_int_panel_notification", kIcon = kPanel + "_icon
                   kGoto = "btn_int_panel_notification_goto", kTimer = "tmr_int_panel_notification",
                   kTurn = "tmr_int_panel_notification_turn";
 constexpr double kStays = 2.5, kLooks = 0.25;
-constexpr double kWide = 334, kHigh = 132;         // beside the corner of a close-up
-constexpr double kMiddle = 72, kAboveButton = 54;  // heights of the text
+constexpr double kWide = 334, kHigh = 114;         // beside the corner of a close-up, or above its name
+constexpr double kMiddle = 63, kAboveButton = 40;  // heights of the text
 
 struct Piece {
   std::vector<bool> Achievements::*all;
@@ -52,7 +52,7 @@ void Notifications::build() {
   fitPanel({2 * kWide + middle, kHigh});  // between its half of the picture and the other somebody may look out
   part(Kind::Sprite, kPanel, "panel", {6, 6, kWide, kHigh});
   words(kText, {212, kMiddle}, 20, 226);
-  makeButton(game, skin, kGoto, {132, 90, 160, 40}, "str_int_panel_notification_goto", whenShown([this] { press(); }));
+  makeButton(game, skin, kGoto, {132, 72, 160, 40}, "str_int_panel_notification_goto", whenShown([this] { press(); }));
   part(Kind::Timer, kTimer);
   part(Kind::Timer, kTurn, Interface::kTop).scenery = true;  // the panel itself stands still before it is shown
   pauseWithLevel();
@@ -112,7 +112,7 @@ std::string Notifications::fill(const Announcement& now) {
   const std::string count = now.count ? std::to_string(*now.count) : "",
                     step = found || count.empty() ? "" : "_" + count;
   const std::string award = now.what + step;
-  constexpr Point at{52, 72};
+  constexpr Point at{52, kMiddle};
   constexpr double size = 80;
   std::string lesson = "tutorial_ach";
   screen_ = "achievement";

@@ -65,7 +65,13 @@ void ItemViewer::execute(const std::string& scene, const std::string& moment, co
 
 void ItemViewer::Show(const std::string& scene) {
   // The room on its way may be a puzzle, which needs the buttons for itself.
-  if (!added() || state_ != State::Hidden || !game.stage.exists(scene) || game.rooms->switching()) return;
+  if (!added() || !game.stage.exists(scene) || game.rooms->switching()) return;
+  if (state_ != State::Hidden) {
+    game.notes->NoteHide();
+    Hide();
+    if (isClosing()) next_ = scene;
+    return;
+  }
   state_ = State::Showing;
   scene_ = scene;
   game.hintEffect->DeleteZzHintFx(skin);
@@ -101,6 +107,7 @@ void ItemViewer::grow(bool on) {
 }
 
 void ItemViewer::Hide() {
+  next_.clear();
   if (state_ != State::Shown) return;
   // The last pick-up has closed the viewer, or is still being played and will.
   if (takeWhatIsLeft() && (state_ != State::Shown || game.locks->any())) return;
@@ -123,6 +130,7 @@ void ItemViewer::leave() {
     game.stage.attach(scene_, Rooms::kHub);  // like a zone that has closed
     state_ = State::Hidden;
     execute(std::exchange(scene_, ""), "Close", "close");
+    if (!next_.empty()) Show(std::exchange(next_, ""));
   });
   grow(false);
   execute(scene_, "PreClose", "preclose");

@@ -17,7 +17,7 @@ class ItemViewer : public Widget {
 
   static constexpr const char* kExit = "btn_int_complex_inv_impl_close";
 
-  void Show(const std::string& scene);
+  void Show(const std::string& scene);  // after the one that is there has gone
   void Hide();
   bool IsOnScreen() const { return state_ == State::Shown; }
   bool isClosing() const { return state_ == State::Hiding; }
@@ -37,7 +37,7 @@ class ItemViewer : public Widget {
   void execute(const std::string& scene, const std::string& moment, const std::string& operation);
 
   State state_ = State::Hidden;
-  std::string scene_;
+  std::string scene_, next_;
 };
 
 }  // namespace game

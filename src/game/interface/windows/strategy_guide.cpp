@@ -85,13 +85,17 @@ void StrategyGuide::read() {
 }
 
 void StrategyGuide::Show(std::optional<int> page) {
-  if (!added() || isOpen()) return;
+  if (!added() || isShown()) return;
   read();
   turn(page.value_or(bookmark()));
   come();
+  game.stage[skin].input = true;  // whoever has called for it can leaf through it at once
 }
 
-void StrategyGuide::Hide() { go(); }
+void StrategyGuide::Hide() {
+  go();
+  giveWay();
+}
 
 // The bonus chapter has a book of its own: that page of the other one would tell what is still to come.
 int StrategyGuide::bookmark() const {
