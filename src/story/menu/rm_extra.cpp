@@ -3,6 +3,7 @@
 #include "game/core/names.h"
 #include "game/core/navigation.h"
 #include "game/interface/windows/message_box.h"
+#include "game/services/locks.h"
 #include "game/services/sounds.h"
 #include "game/toolkit/anim.h"
 #include "game/toolkit/photograph.h"
@@ -194,6 +195,7 @@ class Extra : public Screen {
       const std::string number = std::to_string(track);
       makeButton(game, group, part("obj", "button_music_track" + number), {-300, -236 + 88.0 * (track - 1), 600, 70},
                  "", [this, track] {
+                   game.locks->LockHere();  // a double click plays it, too
                    if (playing_ && track == track_) PauseExtraTrack();
                    else PlayExtraTrack(track, true);
                  });
