@@ -41,6 +41,7 @@ class FlowPuzzle : public PiecePuzzle {
   void arrange(double seconds) override;
   void bind() override;
   Names shining() const override;
+  double runs() const override;
 
   int columns() const { return static_cast<int>(rows_.map.front().size()); }
   const FlowRows::Tile& tile(int cell) const;
