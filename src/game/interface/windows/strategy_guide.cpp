@@ -91,7 +91,10 @@ void StrategyGuide::Show(std::optional<int> page) {
   come();
 }
 
-void StrategyGuide::Hide() { go(); }
+void StrategyGuide::Hide() {
+  go();
+  giveWay();
+}
 
 // The bonus chapter has a book of its own: that page of the other one would tell what is still to come.
 int StrategyGuide::bookmark() const {
