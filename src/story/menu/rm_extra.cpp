@@ -3,6 +3,7 @@
 #include "game/core/names.h"
 #include "game/core/navigation.h"
 #include "game/interface/windows/message_box.h"
+#include "game/services/locks.h"
 #include "game/services/sounds.h"
 #include "game/toolkit/anim.h"
 #include "game/toolkit/photograph.h"
@@ -119,17 +120,17 @@ class Extra : public Screen {
     open_ = part("obj", id);
     if (id == kWallpaper) turnOver(id, 0);
     if (id == kChapter) showChapter();
-    game.stage[name].input = false;
-    game.stage[open_].visible = true;
-    game.anim->Light(open_, true, 1, kPageTime, [this] { game.stage[open_].input = game.stage[name].input = true; });
+    game.locks->LockHere();
+    game.stage[open_].visible = game.stage[open_].input = true;
     game.stage[kButtons].input = false;
+    game.anim->Light(open_, true, 1, kPageTime);
     game.anim->Light(kButtons, false, 1, kPageTime);
   }
 
   void CloseExtraScr() {
     const std::string page = std::exchange(open_, "");
     game.stage[page].input = false;
-    game.stage[name].input = game.stage[kButtons].input = true;  // it may still have been on its way
+    game.stage[kButtons].input = true;
     game.anim->Light(kButtons, true, 1, kPageTime);
     game.anim->Light(page, false, 1, kPageTime, [this, page] { game.stage[page].visible = false; });
   }
@@ -194,6 +195,7 @@ class Extra : public Screen {
       const std::string number = std::to_string(track);
       makeButton(game, group, part("obj", "button_music_track" + number), {-300, -236 + 88.0 * (track - 1), 600, 70},
                  "", [this, track] {
+                   game.locks->LockHere();  // a double click plays it, too
                    if (playing_ && track == track_) PauseExtraTrack();
                    else PlayExtraTrack(track, true);
                  });

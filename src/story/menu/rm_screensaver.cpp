@@ -5,6 +5,7 @@
 #include "game/core/game.h"
 #include "game/interface/windows/message_box.h"
 #include "game/rules/collectibles.h"
+#include "game/services/locks.h"
 #include "game/services/sounds.h"
 #include "game/toolkit/anim.h"
 #include "story/menu/keepsakes.h"
@@ -139,6 +140,7 @@ class Jigsaw : public GuestScreen {
       edge.width = edge.height = kSize - 2;
       piece.onDragStart = [this, i] {
         Object& taken = game.stage[this->piece(i)];
+        for (const Channel flight : {Channel::Position, Channel::Scale}) game.motion.stop(taken.name, flight);
         taken.depth = 6;
         taken.scaleX = taken.scaleY = 1;
         game.sounds->SoundSfx("reserved/aud_extra_puzzle_get");
@@ -228,13 +230,11 @@ class Jigsaw : public GuestScreen {
     game.player.Save();
     game.sounds->SoundSfx("reserved/aud_familyamulet_begin");
     LoadPuzzle();
-    // One that is picked up while it flies would fly on.
-    game.stage[name].input = false;
+    game.locks->LockHere();
     for (int i = screen_ * kPieces; i < (screen_ + 1) * kPieces; ++i) {
       const Place& place = kPlaces[std::size_t(i % kPieces)];
       game.motion.animate(piece(i), Channel::Position,
-                          {{0, Even, heap(i).x, heap(i).y}, {0.8, SlowDown, place.loose.x, place.loose.y}},
-                          [this] { game.stage[name].input = true; });
+                          {{0, Even, heap(i).x, heap(i).y}, {0.8, SlowDown, place.loose.x, place.loose.y}});
       game.motion.animate(piece(i), Channel::Scale, {{0, Even, 1, 1}, {0.8, SlowDown, kLoose, kLoose}});
     }
   }

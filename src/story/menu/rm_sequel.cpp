@@ -1,6 +1,6 @@
 // A glimpse of the next story: three pictures, which can be enlarged and turned like the pages of a book.
 #include "game/core/game.h"
-#include "game/phone/touch.h"
+#include "game/services/locks.h"
 #include "game/toolkit/anim.h"
 #include "story/menu/screen.h"
 #include "story/menu/screens.h"
@@ -68,7 +68,7 @@ class Sequel : public Screen {
   void ScreenDown(std::size_t number) {
     const bool opens = open_ != number;
     clickSound(game);
-    game.touch->TapDown(kTime);
+    game.locks->LockHere();
     open_ = opens ? std::optional(number) : std::nullopt;
     showControls(opens);
     move(number, opens);
@@ -77,7 +77,6 @@ class Sequel : public Screen {
   void ArrowDown(int way) {
     const std::size_t before = *open_;
     open_ = std::size_t(turned(int(before), way, int(kPlaces.size())));
-    game.touch->TapDown(kTime);
     move(before, false);
     move(*open_, true);
   }

@@ -50,7 +50,10 @@ class SecretRoom : public Screen {
       button("button_" + pages_[page].name, "str_secretgame_" + pages_[page].name,
              {56, 150 + 84.0 * static_cast<double>(page), 300, 64}, [this, page] { UpdateScr(page); });
     }
-    sheet(part("spr", "frame_tab"), "frame", {50, -38, 312, 76}).depth = 1;
+    Object& open = sheet(part("spr", "frame_tab"), "frame", {50, -38, 312, 76});
+    open.depth = 1;
+    open.input = true;
+    open.onPress = [] {};  // who clicks it again needs no answer
     const Point framed{kPictureSize.x + 14, kPictureSize.y + 14};
     Object& frame = sheet(part("spr", "frame_picture"), "frame",
                           {kPicture.x - framed.x / 2, kPicture.y - framed.y / 2, framed.x, framed.y});

@@ -67,7 +67,9 @@ struct Dialogs : testing::Test {
 
 TEST_F(Dialogs, ATextGoesByAClickAnywhereEvenWhileItComes) {
   ui.text->Show("first");
+  press(play.engine.input.pointer());  // a double click asks for it once
   play.settle();
+  EXPECT_TRUE(ui.text->isShown());
   EXPECT_EQ(play["grd_int_dialog"].width, 220);
   ui.text->Show("Two %1 for one");  // no id, so nothing is filled in
   EXPECT_EQ(play["int_dialog_impl"].opacity, 0);

@@ -304,6 +304,39 @@ TEST(Menu, EveryDialogAndScreenIsLeftByKey) {
   for (const std::string& line : run.engine.log.lines()) EXPECT_FALSE(line.starts_with("ERROR")) << line;
 }
 
+TEST(Menu, TakesEveryClickAtOnceAndADoubleOneOnce) {
+  SaveFolder saves;
+  Evening run(saves);
+  run.skipIntro();
+  run.newPlayer("Ann");
+  run.game().player.record.achievements.card.assign(12, true);
+  const auto doubleClick = [&](const std::string& object) {
+    EXPECT_EQ(run.hand.click(object), "");
+    run.hand.wait(0.15);
+    const Point there = run.engine.input.pointer();
+    run.engine.input.press(there);
+    run.engine.input.release(there);
+    run.settle();
+  };
+  run.click("obj_menu_but_options");
+  EXPECT_EQ(run.hand.click("obj_dialog_options_button_center"), "");
+  run.hand.wait(0.1);
+  run.click("obj_menu_but_profile");
+  EXPECT_EQ(run.window(), "wnd_dialog_profile");
+  run.key(kEscape);
+  run.click("obj_menu_but_extra");
+  EXPECT_EQ(run.hand.click("obj_extra_button_music"), "");
+  run.hand.wait(0.1);
+  doubleClick("obj_extra_button_music_track2");
+  EXPECT_EQ(run.engine.stage["txt_extra_button_music_track2"].text, "str_extra_track_playing");
+  run.key(kEscape);
+  run.click("obj_extra_button_card");
+  doubleClick("spr_cards_card2");
+  EXPECT_TRUE(run.hand.reach("spr_cards_card2_big"));
+  doubleClick("spr_cards_card2_big");
+  EXPECT_TRUE(run.hand.reach("spr_cards_card2"));
+}
+
 TEST(Menu, AGameGoesOnAfterTheCredits) {
   SaveFolder saves;
   Evening run(saves);
