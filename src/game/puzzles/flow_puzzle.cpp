@@ -92,12 +92,6 @@ FlowPuzzle::Flow FlowPuzzle::flow() const {
   return reached;
 }
 
-double FlowPuzzle::runs() const {
-  int steps = 0;
-  for (const auto& [side, after] : flow()) steps = std::max(steps, after);
-  return steps * kStep;
-}
-
 bool FlowPuzzle::possible(const State& state) const {
   if (state.size() != start.size()) return false;
   for (int cell = 0; cell < std::ssize(state); ++cell)

@@ -42,7 +42,6 @@ class FlowPuzzle : public PiecePuzzle {
   void bind() override;
   double lasts() const override { return flows_; }
   Names shining() const override;
-  double runs() const override;
 
   int columns() const { return static_cast<int>(rows_.map.front().size()); }
   const FlowRows::Tile& tile(int cell) const;

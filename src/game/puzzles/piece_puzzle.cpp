@@ -160,7 +160,7 @@ void PiecePuzzle::cheer() {
   wave.func_end = [this, pieces] {
     const std::size_t apart = (pieces.size() + kSparkling - 1) / kSparkling;
     for (std::size_t i = 0; i < pieces.size(); i += apart) game.anim->FxFind(pieces[i]);
-    game.timers->StartTimer(0.7 + runs(), [this] { win(); });
+    game.timers->StartTimer(0.7, [this] { win(); });
   };
   game.anim->ObjsLightWave(lights, true, wave, kLit);
 }

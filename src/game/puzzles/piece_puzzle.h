@@ -51,7 +51,6 @@ class PiecePuzzle : public Puzzle {
   virtual Names shining() const = 0;          // what lights up, one after the other, when it is won
   virtual Names loose() const { return {}; }  // what drops off the board when all of it is laid anew
   virtual Names next() const { return {}; }   // what a hint shows; see complete()
-  virtual double runs() const { return 0; }   // so many seconds it goes on by itself after the last move
 
   // To the target, with the input locked; `then` comes when all have arrived.
   void go(const State& target, double seconds, Action then);
