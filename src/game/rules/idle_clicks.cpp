@@ -11,7 +11,6 @@
 #include "game/rules/progress.h"
 #include "game/rules/puzzles.h"
 #include "game/services/captions.h"
-#include "game/steps/puzzle.h"
 #include "game/steps/puzzle_host.h"
 #include "game/steps/steps.h"
 #include "game/toolkit/has.h"
@@ -76,6 +75,7 @@ void IdleClicks::click(Point at) {
   const bool again = std::exchange(asked_, thing) == thing;
   if (again && game_.ui.caption->IsSpeaking()) return;
   if (isSomethingOn(things, place)) game_.captions->ShowBbt("helpful");
+  else if (!waiting.empty() && isInPlay(game_, place)) return;  // what comes first is just being solved
   else if (!waiting.empty()) game_.captions->ShowBbt("later");
   else game_.captions->ShowBbt("useless", kAnswers, true);
 }
@@ -85,8 +85,7 @@ bool IdleClicks::isSolving(const std::string& place, Point at) const {
   if (!game_.puzzles->current_mg.empty()) return true;
   const Object* over = game_.stage.under(at);
   if (!over || over->name == place) return false;
-  const Puzzle* const puzzle = puzzleIn(game_, place);
-  return (puzzle && puzzle->inPlay()) || game_.navigation->ObjGetOwnerZzRmMgHo(over->name) != place;
+  return isInPlay(game_, place) || game_.navigation->ObjGetOwnerZzRmMgHo(over->name) != place;
 }
 
 // The nearest spot that answers. What lies on a thing to be taken has to be found.

@@ -48,4 +48,9 @@ Puzzle* puzzleIn(const Game& game, const std::string& place) {
   return host ? host->puzzleIn(place) : nullptr;
 }
 
+bool isInPlay(const Game& game, const std::string& place) {
+  const Puzzle* const puzzle = puzzleIn(game, place);
+  return puzzle && puzzle->inPlay();
+}
+
 }  // namespace game

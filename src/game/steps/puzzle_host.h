@@ -29,5 +29,6 @@ class PuzzleHost : public Module {
 
 // The one that is to be solved in a place, which may be a close-up, an item that opens or a mini-game.
 Puzzle* puzzleIn(const Game& game, const std::string& place);
+bool isInPlay(const Game& game, const std::string& place);  // and it can be solved now
 
 }  // namespace game
