@@ -6,6 +6,7 @@
 #include "game/core/module.h"
 #include "game/core/room_transitions.h"
 #include "game/interface/notices/caption_bar.h"
+#include "game/services/locks.h"
 #include "game/services/place_hooks.h"
 
 namespace game {
@@ -78,6 +79,7 @@ void Rooms::throughBlack(const std::string& next) {
   };
   if (old.empty()) return change();
   execute(old, "PreClose");
+  game_.locks->LockHere(1);  // whoever clicks the way again means nothing that lies behind it
   game_.stage[old].input = false;
   game_.stage[old].active = false;
   game_.roomTransitions->ShowBlack(change);
@@ -88,7 +90,7 @@ void Rooms::enterFromBlack(const std::string& next) {
   execute(next, "PreOpen");
   coverWithBlack(1);
   Object& room = game_.stage[next];
-  room.input = room.active = false;
+  room.input = room.active = true;  // what is clicked as it appears is done once it is there
   room.visible = true;
   room.opacity = 1;
   game_.roomTransitions->HideBlack([this, next] {

@@ -108,6 +108,26 @@ TEST_F(Switching, ArrivesWhereverARoomSendsThePlayerOn) {
   EXPECT_FALSE(game().stage[RoomTransitions::BLACK_NAME].visible);
 }
 
+TEST_F(Switching, KeepsAClickOnWhatIsSeenOfTheNextRoom) {
+  std::string pressed;
+  const auto put = [&](const std::string& name, const char* room, double x, const Action& then) {
+    Object& object = game().stage.create(Kind::Sprite, name, room);
+    object.fill({x, 300, 60, 60});
+    object.input = true;
+    object.onPress = [&pressed, name, then] { pressed += name + " ", then(); };
+  };
+  put("way", "rm_hall", 200, [this] { game().navigation->GotoRoom("rm_yard"); });
+  put("behind", "rm_yard", 200, [] {});
+  put("bell", "rm_yard", 500, [] {});
+  for (const double x : {230, 230, 230, 530}) {  // impatient, and then quick
+    play->engine.input.press({x, 330});
+    play->engine.input.release({x, 330});
+    play->hand.wait(0.25);
+  }
+  play->settle();
+  EXPECT_EQ(pressed, "way bell ");
+}
+
 TEST_F(Switching, LeavesARoomWhoseZoneIsStillClosing) {
   for (const std::string to : {"mg_lock", "rm_hall", "rm_yard"}) {
     SCOPED_TRACE(to);
