@@ -78,7 +78,7 @@ void Engine::tick(double seconds) {
   if (pace.is_number()) seconds *= pace.get<double>();
   motion.tick(seconds);
   sound.tick(seconds);
-  input.refresh();
+  input.tick(seconds);
   if (onTick) calls([&] { onTick(seconds); });
 }
 

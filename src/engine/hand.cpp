@@ -76,11 +76,8 @@ std::string Hand::putOn(const std::string& target) {
 }
 
 void Hand::letGo() {
-  const Point here = engine_.input.pointer();
-  engine_.input.release(here);
-  if (engine_.input.dragged().empty()) return;
-  engine_.input.press(here);  // it hung on the pointer, and nobody had to hold the button down
-  engine_.input.release(here);
+  engine_.input.release(engine_.input.pointer());
+  engine_.input.sendHome();
 }
 
 std::string Hand::settle(double most) {

@@ -24,7 +24,7 @@ class Hand {
   std::string drop(const std::string& item, const std::string& target);
   std::string pickUp(const std::string& item);  // the two halves of a drop, for whoever can't let time pass
   std::string putOn(const std::string& target);
-  void letGo();                          // of what it holds, if anything, wherever the pointer is
+  void letGo();                          // of what it holds, if anything, which goes home
   std::string settle(double most = 60);  // until nothing is about to happen by itself
 
   void wait(double seconds);

@@ -11,6 +11,8 @@ namespace engine {
 namespace {
 // A press that moves less than this is a click.
 constexpr double kClick = 8;
+// How soon and how near the second press of a double click comes, with a mouse and with a finger.
+constexpr double kDouble = 0.35, kNear = 24;
 }  // namespace
 
 void Input::tell(std::string_view name, Handler Properties::*handler) {
@@ -23,6 +25,11 @@ void Input::tell(std::string_view name, Handler Properties::*handler) {
 std::string Input::under() const {
   const Object* object = stage_.under(pointer_, stage_.find(held()));
   return object ? object->name : "";
+}
+
+void Input::tick(double seconds) {
+  since_ += seconds;
+  refresh();
 }
 
 void Input::refresh() {
@@ -63,9 +70,12 @@ void Input::move(Point onField) {
 
 void Input::press(Point onField) {
   move(onField);
+  double_ =
+      std::exchange(since_, 0) < kDouble && std::hypot(pointer_.x - pressedAt_.x, pointer_.y - pressedAt_.y) < kNear;
   if (overButton()) sendHome();
   if (dragged_.empty()) press();
-  else drop();
+  else if (moved_ || !double_) drop();  // whoever takes something with a double click wants to have it
+  pressedAt_ = pointer_;
   bus_.send(message::kPressed);
 }
 

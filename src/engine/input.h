@@ -40,6 +40,9 @@ class Input {
   const std::string& pressed() const { return pressed_; }  // what took the press, until the button is let go
   const std::string& dragged() const { return dragged_; }  // what the drag handlers are called for
 
+  // Whether this press and the one before it are a double click, which most things take as one.
+  bool isDouble() const { return double_; }
+
   void drag(std::string_view object);  // as if it had been pressed; comes to the pointer if it isn't there
 
   // For drag-start handlers: what hangs on the pointer instead of the dragged object, so far beside it; and how the
@@ -57,6 +60,7 @@ class Input {
   // object's own centre is over it.
   bool droppedOn(std::string_view object, std::string_view target) const;
 
+  void tick(double seconds);
   // Things may have moved, vanished or lost their input under a pointer at rest.
   void refresh();
   void clear();
@@ -80,6 +84,8 @@ class Input {
   Handler leaves_;  // that of the hovered object, which may have gone by then
   std::string dragged_, carried_;
   Point pressedAt_;
+  double since_ = 0;  // the last press
+  bool double_ = false;
   bool moved_ = false;  // since the press, far enough to be no click
   Point grip_;          // the pointer against what is held, on the field
 

@@ -260,6 +260,9 @@ TEST_F(InputTest, WhoReachesForAButtonWithSomethingInHandMeansTheButton) {
   EXPECT_EQ(stage.toField("ball"), Point{});
 
   take();
+  input.press({0, 0});
+  EXPECT_EQ(input.dragged(), "ball") << "a double click takes it as well";
+  engine.tick(1);
   input.press({0, 0});  // put down where it was
   input.release({0, 0});
   input.press({0, 0});

@@ -71,7 +71,7 @@ TEST_F(WindowTest, AScriptDoesWhatAPlayerCanAndSaysWhatIsInTheWay) {
       {"click hidden", "", "test:2: hidden can't be reached: lid lies there"},
       {"click coins", "", "test:2: there is no coins"},
       {"drop coin slot", "take enter drop leave ", ""},
-      {"drop coin hidden", "take drop ", "test:2: hidden can't be reached: lid lies there"},
+      {"drop coin hidden", "take ", "test:2: hidden can't be reached: lid lies there"},
       {"press 100 100", "take ", ""},
       {"press 100", "", "test:2: press takes 2 words, not 1"},
       {"press a b", "", "test:2: press takes two numbers"},

@@ -5,7 +5,6 @@
 #include "game/interface/panels/inventory.h"
 #include "game/interface/windows/window_stack.h"
 #include "game/services/locks.h"
-#include "game/steps/puzzle.h"
 #include "game/steps/puzzle_host.h"
 
 namespace game {
@@ -16,8 +15,7 @@ const std::string kInLine = "obj_int_lock_early";  // what is clicked until they
 constexpr double kHurry = 3;
 
 bool isSolving(const Game& game) {
-  const Puzzle* const puzzle = puzzleIn(game, game.navigation->GetCurrentPlace());
-  return puzzle && puzzle->inPlay() && game.ui.windows->top().empty();
+  return isInPlay(game, game.navigation->GetCurrentPlace()) && game.ui.windows->top().empty();
 }
 
 }  // namespace
@@ -27,11 +25,13 @@ void EarlyClicks::press(Point at) {
   const std::string on = locks.below(at);
   const bool inPicture = !on.starts_with("obj_int_"), inLine = !clicks_.empty();
   if (inPicture && (locks.isPlaying() || inLine) && isSolving(game_)) return void(clicks_.push_back({"", at, {}}));
-  const std::string before = inLine ? clicks_.back().on : locks.cause();
-  if (on == before) return;  // a double click is meant once
-  // What does nothing need not be clicked later, and a page that turns with any click wouldn't have been read.
+  const std::string before = inLine ? clicks_.back().on : "";
+  if (game_.platform.input.isDouble() || on == before) return;
+  // What does nothing need not be clicked later, and a page that turns with any click wouldn't have been read. Whoever
+  // clicks beside a close-up leaves it.
   const Object& there = game_.stage[on];
-  const bool answers = game_.platform.input.isButton(there) || there.draggable || (there.onPress && inPicture);
+  const bool isMeant = inPicture || on.starts_with("obj_int_frame_");
+  const bool answers = game_.platform.input.isButton(there) || there.draggable || (there.onPress && isMeant);
   const bool takesItem = inLine && game_.ui.inventory->holds(before);
   if (answers || takesItem) clicks_.push_back({on, at, {}});
 }
@@ -65,9 +65,9 @@ void EarlyClicks::makeUp() {
     // What is in the hand is meant for what has only just come to light there.
     const bool fits =
         !input.dragged().empty() || (click.on.empty() ? isSolving(game_) : game_.locks->below(click.from) == click.on);
-    if (!fits) clicks_.clear();
-    if (fits) input.press(click.from);
-    if (fits && click.to) input.release(*click.to);
+    if (!fits) continue;
+    input.press(click.from);
+    if (click.to) input.release(*click.to);
   }
   input.move(now);
 }

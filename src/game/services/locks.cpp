@@ -21,8 +21,6 @@ Locks::Locks(Game& game) : game_(game) {
 }
 
 void Locks::set(const std::string& name, bool on) {
-  const engine::Input& input = game_.platform.input;
-  if (on && !any()) cause_ = input.dragged().empty() ? below(input.pointer()) : "";
   blocker(name).input = on;
   if (!on) game_.earlyClicks->makeUpSoon();
 }

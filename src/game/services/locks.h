@@ -21,11 +21,10 @@ class Locks {
   // For what goes with a click: another one soon after it in the same place isn't meant for what lies behind.
   void LockHere(double seconds = 0.5);
 
-  bool any() const;                                    // whether some lock keeps the player waiting
-  bool isPlaying() const { return LockStateNow; }      // the global one
-  bool tookClick() const;                              // whether one was up already when the player clicked just now
-  const std::string& cause() const { return cause_; }  // what was clicked as the first of them rose, if anything was
-  std::string below(Point at) const;                   // what would take a click there without them
+  bool any() const;                                // whether some lock keeps the player waiting
+  bool isPlaying() const { return LockStateNow; }  // the global one
+  bool tookClick() const;                          // whether one was up already when the player clicked just now
+  std::string below(Point at) const;               // what would take a click there without them
 
   Object& blocker(const std::string& name);  // keeps the player waiting as long as it takes input
 
@@ -34,7 +33,6 @@ class Locks {
 
   Game& game_;
   bool LockStateNow = false;
-  std::string cause_;
 };
 
 }  // namespace game

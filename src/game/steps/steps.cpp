@@ -202,12 +202,8 @@ void Steps::bind(const Step& step) {
   };
   const Action perform = [this, event] { this->perform(event); };
   if (step.kind == Step::Kind::Get) {
-    const Action get = [this, perform] {
-      game_.locks->LockHere(0.3);  // a double click hasn't asked what lies behind
-      perform();
-    };
-    clicks(step.thing, get, CURSOR_GET);
-    clicks(clickZone(step), get, CURSOR_GET);
+    clicks(step.thing, perform, CURSOR_GET);
+    clicks(clickZone(step), perform, CURSOR_GET);
   } else if (step.kind == Step::Kind::Use) {
     clicks(
         step.thing, [this, event] { touch(rows_.at(event).step); }, CURSOR_USE);
@@ -312,6 +308,7 @@ void Steps::perform(const std::string& event, const std::string& item) {
 }
 
 void Steps::take(const StepPlace& place, const Step& step) {
+  game_.locks->LockHere(0.3);
   setDone(place, step);
   finish(place, step);
 }

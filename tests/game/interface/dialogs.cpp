@@ -66,10 +66,12 @@ struct Dialogs : testing::Test {
 };
 
 TEST_F(Dialogs, ATextGoesByAClickAnywhereEvenWhileItComes) {
+  press({20, 20});
   ui.text->Show("first");
-  press(play.engine.input.pointer());  // a double click asks for it once
+  press({20, 20});
   play.settle();
-  EXPECT_TRUE(ui.text->isShown());
+  EXPECT_TRUE(ui.text->isShown()) << "a double click asks for it once";
+  reached = 0;
   EXPECT_EQ(play["grd_int_dialog"].width, 220);
   ui.text->Show("Two %1 for one");  // no id, so nothing is filled in
   EXPECT_EQ(play["int_dialog_impl"].opacity, 0);

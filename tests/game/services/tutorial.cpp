@@ -180,7 +180,7 @@ TEST_F(TutorialTest, ATipKeepsNothingFromThePlayer) {
   ASSERT_TRUE(tip.isOpen());
   click();
   EXPECT_EQ(input.dragged(), thing.name) << "nobody has seen yet what comes there";
-  click();
+  input.sendHome();
   play->hand.wait(1);
   EXPECT_FALSE(tip.isOpen());
   play->hand.wait(5);

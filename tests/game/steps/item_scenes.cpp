@@ -52,6 +52,7 @@ TEST(ItemScenes, HoldPuzzlesAndGiveAllTheyHaveAsTheyClose) {
     for (int twice = 0; twice < 2; ++twice) {
       play.engine.input.press(slot);
       play.engine.input.release(slot);
+      play.hand.wait(0.5);
     }
     play.settle();
     EXPECT_EQ(play["txt_int_blackbartext"].text, "") << "it was only put back";

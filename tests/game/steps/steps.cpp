@@ -102,6 +102,16 @@ TEST_F(StepsTest, LoseNoClickThatComesWhileTheyPlay) {
   EXPECT_FALSE(game.navigation->IsInSubRoom());
 }
 
+TEST_F(StepsTest, LetGoWhoeverClicksBesideTheCloseUpWhileTheyPlay) {
+  play.click("gzz_cellar_pump");
+  EXPECT_EQ(play.hand.click("gfx_pump_clk_handle_zone"), "");
+  play.hand.wait(0.3);
+  play.engine.input.press({-150, 300});
+  play.engine.input.release({-150, 300});
+  play.settle();
+  EXPECT_FALSE(game.navigation->IsInSubRoom());
+}
+
 TEST_F(StepsTest, AreSoonReadyAgainAfterATouchThatCameTooEarly) {
   play.click("gzz_cellar_pump");
   EXPECT_EQ(play.hand.click("gfx_pump_wrench_zone"), "");

@@ -7,7 +7,6 @@
 #include "game/core/names.h"
 #include "game/interface/frame_grid.h"
 #include "game/interface/windows/window_stack.h"
-#include "game/toolkit/geometry.h"
 
 namespace game {
 
@@ -15,14 +14,12 @@ namespace {
 const std::string kText = "txt_int_dialog", kFrame = "grd_int_dialog", kHow = "txt_int_dialog_close";
 constexpr double kBorder = 80, kLeastWidth = 220, kWidest = 440, kLeastHeight = 150, kMostHeight = 500;
 constexpr double kTextSize = 24;
-constexpr double kNear = 40;  // the other click of a double one
 }  // namespace
 
 void TextDialog::build() {
   depth_ = game.stage[name].depth;
   cover("obj_dialog_transpanent").onPress = [this] {
-    const bool isDouble = !isShown() && Len(asked_, game.platform.input.pointer()) < kNear;
-    if (!isDouble) Hide();
+    if (!game.platform.input.isDouble()) Hide();
   };
   part(Kind::Grid, kFrame).look = "panel";
   words(kText, {}, kTextSize, kWidest - kBorder);
@@ -60,7 +57,6 @@ void TextDialog::Show(const std::string& text, double x, double y) {
   panel.x = x;
   panel.y = y;
   panel.opacity = 0;  // another text comes anew
-  asked_ = game.platform.input.pointer();
   come();
 }
 

@@ -25,7 +25,6 @@ class TextDialog : public Overlay {
 
   std::map<std::string, Names> pictures_;
   bool waits_ = false;
-  Point asked_;       // where the pointer was when it came
   double depth_ = 0;  // where it lies, unless it has to be read at once
   engine::Subscription saveFailed_;
 };
