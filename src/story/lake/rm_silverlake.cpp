@@ -130,12 +130,7 @@ RoomRows story(Game& game) {
               get("mermaidkey"),
               get("flute"),
               click("mermaidend").video(dives).sounds("aud_rm_silverlake_hand"),
-              // A click on the way counts while the view is still near it.
-              use("saw")
-                  .begin({input(forest)})
-                  .plays("anm_silverlake_log", "az_log")
-                  .looksAt(forest, 0.3)
-                  .logic({openGate(forest)}),
+              use("saw").plays("anm_silverlake_log", "az_log").looksAt(forest, 0.3).logic({openGate(forest)}),
           },
       .zones = {boat(), bonfire(), shack(game), maple()},
       .videos = {{.clips = {kCured},
