@@ -72,7 +72,7 @@ void Navigation::GotoSubRoom(const std::string& zone, std::optional<Point> from)
   const Point to = game_.zones->GetSubRoomOwnedInitPos(zone).value_or(Point{512, 350});
   current_zz_ = zone;
   game_.platform.input.sendHome();
-  game_.touch->TapDown(0.5);
+  game_.locks->LockHere();
   game_.touch->resetZoom();
   game_.touch->Scale(false);
   game_.touch->hidePopup();

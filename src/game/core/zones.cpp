@@ -84,7 +84,7 @@ void Zones::Open(const std::string& zone, Point from, Point to) {
   stage[kDeep].input = nested;
   Object& object = stage[zone];
   object.depth = static_cast<double>(open_.size());
-  object.input = false;
+  object.input = true;  // what is clicked as it appears is done once it is there
   object.visible = true;
   stage.attach(zone, kHub);
   game_.zoneTransitions->Show(zone, from, to, nested, [this, zone] { shown(zone); });
@@ -111,7 +111,6 @@ void Zones::Open(const std::string& zone, Point from, Point to) {
 
 void Zones::shown(const std::string& zone) {
   find(zone)->shown = true;
-  game_.stage[zone].input = true;
   game_.ui.caption->MakeRoom();
   execute(zone, "Open", &ZoneSteps::Open);
 }

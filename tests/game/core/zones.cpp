@@ -94,6 +94,21 @@ TEST_F(ZonesTest, WhatLiesInTheSecondCanBeClickedOnceTheThirdHasClosed) {
   EXPECT_TRUE(play.hand.reach("spr_button"));
 }
 
+TEST_F(ZonesTest, TakeAClickBeforeTheyHaveQuiteOpened) {
+  int pressed = 0;
+  Object& lid = game.stage.create(Kind::Sprite, "spr_lid", "zz_chest");
+  lid.fill({-100, -100, 200, 200});
+  lid.input = true;
+  lid.onPress = [&] { ++pressed; };
+  open("zz_chest");
+  play.hand.wait(0.45);
+  play.engine.input.press({512, 350});
+  play.engine.input.release({512, 350});
+  EXPECT_EQ(pressed, 0);
+  play.settle();
+  EXPECT_EQ(pressed, 1);
+}
+
 TEST_F(ZonesTest, GiveWayToAClickBesideThem) {
   int reached = 0;
   Object& wall = game.stage.create(Kind::Sprite, "spr_wall", "rm_hall");
