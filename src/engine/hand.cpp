@@ -51,6 +51,11 @@ std::string Hand::click(const std::string& name) {
   return problem;
 }
 
+void Hand::clickAt(Point onField) {
+  engine_.input.press(onField);
+  engine_.input.release(onField);
+}
+
 std::string Hand::drop(const std::string& item, const std::string& target) {
   const std::string problem = pickUp(item);
   if (!problem.empty()) return problem;

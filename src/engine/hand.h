@@ -27,6 +27,7 @@ class Hand {
   void letGo();                          // of what it holds, if anything, which goes home
   std::string settle(double most = 60);  // until nothing is about to happen by itself
 
+  void clickAt(Point onField);  // whatever lies there
   void wait(double seconds);
 
   // Where the thing can be pressed; nothing when it can't.

@@ -76,8 +76,7 @@ TEST_P(WhatIsHeld, GoesHomeBeforeAnythingElseHappens) {
     const auto at = play.hand.reach(held.thing);
     ASSERT_TRUE(at);
     const Point home = play.engine.stage.toField(held.thing);
-    play.engine.input.press(*at);
-    play.engine.input.release(*at);
+    play.hand.clickAt(*at);
     play.engine.input.move({512, 20});
     ASSERT_EQ(play.engine.input.dragged(), held.thing);
     if (button) EXPECT_EQ(play.hand.click(press), "");

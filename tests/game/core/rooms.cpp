@@ -120,8 +120,7 @@ TEST_F(Switching, KeepsAClickOnWhatIsSeenOfTheNextRoom) {
   put("behind", "rm_yard", 200, [] {});
   put("bell", "rm_yard", 500, [] {});
   for (const double x : {230, 230, 230, 530}) {  // impatient, and then quick
-    play->engine.input.press({x, 330});
-    play->engine.input.release({x, 330});
+    play->hand.clickAt({x, 330});
     play->hand.wait(0.25);
   }
   play->settle();

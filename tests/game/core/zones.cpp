@@ -102,8 +102,7 @@ TEST_F(ZonesTest, TakeAClickBeforeTheyHaveQuiteOpened) {
   lid.onPress = [&] { ++pressed; };
   open("zz_chest");
   play.hand.wait(0.45);
-  play.engine.input.press({512, 350});
-  play.engine.input.release({512, 350});
+  play.hand.clickAt({512, 350});
   EXPECT_EQ(pressed, 0);
   play.settle();
   EXPECT_EQ(pressed, 1);
@@ -116,8 +115,7 @@ TEST_F(ZonesTest, GiveWayToAClickBesideThem) {
   wall.input = true;
   wall.onPress = [&] { ++reached; };
   const auto press = [&](Point at) {
-    play.engine.input.press(at);
-    play.engine.input.release(at);
+    play.hand.clickAt(at);
     play.hand.wait(0.1);
   };
   play.engine.input.move({200, 200});

@@ -32,11 +32,6 @@ struct Buttons : testing::Test {
   SaveFolder saves;
   Playing play{house, saves.path};
   Game& game = play.game();
-
-  void press(Point at) {
-    play.engine.input.press(at);
-    play.engine.input.release(at);
-  }
 };
 
 TEST_F(Buttons, SayWhatWasPressed) {
@@ -97,10 +92,10 @@ TEST_F(Buttons, AZoneClosesByWhateverLiesAroundIt) {
   const Point inside{250, 150}, beside{150, 350}, above{512, 60}, below{512, 640};
   for (const Point at : {beside, above, below}) {
     play.click("gzz_hall_chest");
-    press(inside);
+    play.hand.clickAt(inside);
     EXPECT_TRUE(game.navigation->IsInSubRoom());
-    press(at);
-    press(at);  // while it is closing
+    play.hand.clickAt(at);
+    play.hand.clickAt(at);  // while it is closing
     EXPECT_FALSE(game.navigation->IsInSubRoom());
     play.settle();
   }
@@ -117,9 +112,9 @@ TEST_F(Buttons, TheTeleportDialogGoesWhenItIsNotWanted) {
     play.settle();
   };
   show();
-  press({512, 240});
+  play.hand.clickAt({512, 240});
   EXPECT_TRUE(open()) << "the press was on the dialog";
-  press({100, 300});
+  play.hand.clickAt({100, 300});
   play.settle();
   EXPECT_FALSE(open());
   EXPECT_EQ(game.rooms->GetCurrentRoom(), "rm_hall");

@@ -52,10 +52,7 @@ struct Dialogs : testing::Test {
     listening.push_back(game.bus.on(
         message, [this, field](const Value& value) { said += (field.empty() ? "!" : value.value(field, "?")) + " "; }));
   }
-  void press(Point at) {
-    play.engine.input.press(at);
-    play.engine.input.release(at);
-  }
+  void press(Point at) { play.hand.clickAt(at); }
   // Nothing is left over the field.
   void expectFree() {
     play.settle();

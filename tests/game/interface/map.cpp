@@ -163,8 +163,7 @@ TEST_P(MapTest, ASideButtonComesOutToThePointerAndLeadsToItsScreen) {
   play.engine.input.move(*end);
   play.hand.wait(1);
   EXPECT_GT(button.x, rests + 100);
-  play.engine.input.press(*end);
-  play.engine.input.release(*end);
+  play.hand.clickAt(*end);
   EXPECT_EQ(asked, "card");
   play.hand.wait(1);
   EXPECT_FALSE(game.ui.map->isOpen());

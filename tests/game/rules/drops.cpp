@@ -140,12 +140,10 @@ TEST_F(DropsTest, SayWhyTheyHaveToWaitRatherThanWhatElseIsMissing) {
 TEST_F(DropsTest, AndClicksAreAnswered) {
   Object& shelf = game.stage.create(Kind::Sprite, "spr_west_shelf", "rm_west");
   shelf.fill({840, 150, 160, 250});
-  engine::Input& pointer = play.engine.input;
   const auto answer = [&](Point at) {
     play.hand.wait(6);  // until the thought before has been read and lies over nothing
     play["txt_int_blackbartext"].text.clear();
-    pointer.press(at);
-    pointer.release(at);
+    play.hand.clickAt(at);
     play.settle();
     return play["txt_int_blackbartext"].text.substr(0, 11);
   };
@@ -175,16 +173,14 @@ TEST_F(DropsTest, AndClicksAreAnswered) {
   EXPECT_EQ(answer(beside), "bbt_helpful") << "a pen still lies on it";
   play["txt_int_blackbartext"].text.clear();
   for (int twice = 0; twice < 2; ++twice) {
-    pointer.press(pen);
-    pointer.release(pen);
+    play.hand.clickAt(pen);
     play.hand.wait(0.2);
   }
   EXPECT_EQ(play["txt_int_blackbartext"].text, "") << "a double click takes it and asks nothing";
   EXPECT_EQ(answer(beside), "bbt_useless");
   game.stage.create(Kind::Sprite, "spr_study_chair", "rm_study").fill({700, 60, 80, 80});
   play["txt_int_blackbartext"].text.clear();
-  pointer.press({740, 100});
-  pointer.release({740, 100});
+  play.hand.clickAt({740, 100});
   play.hand.wait(0.6);
   EXPECT_NE(play["txt_int_blackbartext"].text, "") << "it is another thing";
 }

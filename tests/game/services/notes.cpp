@@ -77,8 +77,7 @@ TEST(Notes, LoseNoClickWhileTheyFlyBack) {
   play.click("spr_desk_letter");
   ASSERT_EQ(play.hand.click("spr_note_init_black_back"), "");
   play.hand.wait(0.2);
-  play.engine.input.press(pen);
-  play.engine.input.release(pen);
+  play.hand.clickAt(pen);
   play.settle();
   EXPECT_TRUE(play.game().progress->IsEventDone("get_pen"));
 }

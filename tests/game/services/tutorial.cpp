@@ -165,10 +165,7 @@ TEST_F(TutorialTest, ATipKeepsNothingFromThePlayer) {
   int dropped = 0;
   thing.onDrop = [&] { ++dropped; };
   engine::Input& input = play->engine.input;
-  const auto click = [&] {
-    input.press({512, 350});
-    input.release({512, 350});
-  };
+  const auto click = [&] { play->hand.clickAt({512, 350}); };
   const auto& tip = *play->game().ui.tutorial;
   click();
   play->game().tutorial->first("tutorial_newho1");

@@ -50,8 +50,7 @@ TEST(ItemScenes, HoldPuzzlesAndGiveAllTheyHaveAsTheyClose) {
     play.click("inv_box");
     const Point slot = play.hand.reach("inv_oil").value();
     for (int twice = 0; twice < 2; ++twice) {
-      play.engine.input.press(slot);
-      play.engine.input.release(slot);
+      play.hand.clickAt(slot);
       play.hand.wait(0.5);
     }
     play.settle();

@@ -88,12 +88,8 @@ TEST_F(StepsTest, LoseNoClickThatComesWhileTheyPlay) {
   lid.input = true;
   EXPECT_EQ(play.hand.click("gfx_pump_clk_handle_zone"), "");
   play.hand.wait(0.3);
-  for (const Point at : clicks) {
-    for (int twice = 0; twice < 2; ++twice) {
-      play.engine.input.press(at);
-      play.engine.input.release(at);
-    }
-  }
+  for (const Point at : clicks)
+    for (int twice = 0; twice < 2; ++twice) play.hand.clickAt(at);
   play.engine.input.key(engine::keys::kEscape);
   game.stage.remove("lid");
   EXPECT_FALSE(done("get_hose"));
@@ -106,8 +102,7 @@ TEST_F(StepsTest, LetGoWhoeverClicksBesideTheCloseUpWhileTheyPlay) {
   play.click("gzz_cellar_pump");
   EXPECT_EQ(play.hand.click("gfx_pump_clk_handle_zone"), "");
   play.hand.wait(0.3);
-  play.engine.input.press({-150, 300});
-  play.engine.input.release({-150, 300});
+  play.hand.clickAt({-150, 300});
   play.settle();
   EXPECT_FALSE(game.navigation->IsInSubRoom());
 }
@@ -147,10 +142,7 @@ TEST_F(StepsTest, LeaveNoLockOverAWindowThatWasAskedForWhileTheyPlay) {
   play.click("gzz_cellar_pump");
   EXPECT_EQ(play.hand.click("gfx_pump_clk_handle_zone"), "");
   play.hand.wait(0.3);
-  for (const Point at : {Point{25, 25}, Point{500, 100}}) {
-    play.engine.input.press(at);
-    play.engine.input.release(at);
-  }
+  for (const Point at : {Point{25, 25}, Point{500, 100}}) play.hand.clickAt(at);
   play.hand.wait(3);
   EXPECT_FALSE(play.engine.stage["level pause"].active);
   EXPECT_FALSE(game.locks->any());

@@ -214,8 +214,7 @@ TEST_F(DeveloperTools, KeepFaultsWithTheirNotes) {
   const std::map<double, std::string> faults{{300, "The lamp is upside down"}, {700, "Nobody can read this"}};
   key(kF12);
   for (const auto& [x, note] : faults) {
-    play.engine.input.press({x, 300});
-    play.engine.input.release({x, 300});
+    play.hand.clickAt({x, 300});
     play.engine.input.type(note);
   }
   key(kEscape);

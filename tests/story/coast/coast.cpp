@@ -12,11 +12,6 @@ const Names kLast{"use_firepetards"};
 struct Coast : testing::Test {
   SaveFolder saves;
   Playing play{StartMainGame, saves.path};
-
-  void press(Point at) {
-    play.engine.input.press(at);
-    play.engine.input.release(at);
-  }
 };
 
 TEST_F(Coast, CanBePlayedByHintsAloneAndComesBackAfterEveryStep) {
@@ -51,7 +46,7 @@ TEST_F(Coast, OpensTheIronDoorForTheRightDigitsOnly) {
 TEST_F(Coast, SpeaksOfTheIronDoorWhenThatIsClicked) {
   play.beginAt("get_handletable");
   play.click("gzz_lighthouse_net");
-  press(play.engine.stage.toField("anm_net_anm"));
+  play.hand.clickAt(play.engine.stage.toField("anm_net_anm"));
   EXPECT_EQ(play["txt_int_blackbartext"].text, "bbt_look_net_anm");
 }
 
@@ -60,7 +55,7 @@ TEST_F(Coast, IsBittenByThePlantThatIsNearest) {
   play.click("gzz_castle_bat");
   for (const std::string number : {"1", "2", "3"}) {
     const std::string plant = "anm_bat_anm_head_idle" + number;
-    press(play.engine.stage.toField(plant));
+    play.hand.clickAt(play.engine.stage.toField(plant));
     EXPECT_EQ(play[plant].sequence, "head_idle" + number);
     play.settle();
     EXPECT_EQ(play[plant].sequence, "head_static_" + number);
@@ -74,7 +69,7 @@ TEST_F(Coast, LeadsOnFromEveryTowerOfTheCastle) {
         std::pair("use_nailpuller", "rm_castle")})
     for (const Point tower : {Point{332, 200}, Point{442, 80}, Point{692, 200}}) {
       play.beginAt(step);
-      press(tower);
+      play.hand.clickAt(tower);
       play.settle();
       EXPECT_EQ(play.game().navigation->GetCurrentPlace(), place);
     }

@@ -313,9 +313,7 @@ TEST(Menu, TakesEveryClickAtOnceAndADoubleOneOnce) {
   const auto doubleClick = [&](const std::string& object) {
     EXPECT_EQ(run.hand.click(object), "");
     run.hand.wait(0.15);
-    const Point there = run.engine.input.pointer();
-    run.engine.input.press(there);
-    run.engine.input.release(there);
+    run.hand.clickAt(run.engine.input.pointer());
     run.settle();
   };
   run.click("obj_menu_but_options");

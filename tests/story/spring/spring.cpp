@@ -37,8 +37,7 @@ TEST(Spring, TheLightOverTheBaySaysWhatItLacks) {
   play.click("gmg_lighthousetowerext_reflectorext");
   const std::string &said = play["txt_int_blackbartext"].text, mirror = "spr_reflectorext_piece_4";
   const auto press = [&](Point at) {
-    play.engine.input.press(at);
-    play.engine.input.release(at);
+    play.hand.clickAt(at);
     play.hand.wait(0.2);
   };
   const Point boot = play.hand.reach("spr_reflectorext_trinketbootext1").value();

@@ -32,8 +32,7 @@ TEST(Beginning, WhoeverTakesRivodsKeyWithADoubleClickOpensNothingInTheNextRoom) 
   if (play.game().rooms->GetCurrentRoom() != "mg_rivod") play.click("gmg_entrypoint_rivod");
   const Point key = play.engine.stage.toField("spr_rivod_keygates");
   for (int click = 0; click < 2; ++click) {
-    play.engine.input.press(key);
-    play.engine.input.release(key);
+    play.hand.clickAt(key);
     play.hand.wait(0.15);
   }
   play.settle();
