@@ -70,19 +70,17 @@ void Input::move(Point onField) {
 
 void Input::press(Point onField) {
   move(onField);
-  double_ =
-      std::exchange(since_, 0) < kDouble && std::hypot(pointer_.x - pressedAt_.x, pointer_.y - pressedAt_.y) < kNear;
+  const Point before = std::exchange(pressedAt_, pointer_);
+  double_ = std::exchange(since_, 0) < kDouble && std::hypot(pointer_.x - before.x, pointer_.y - before.y) < kNear;
   if (overButton()) sendHome();
   if (dragged_.empty()) press();
   else if (moved_ || !double_) drop();  // whoever takes something with a double click wants to have it
-  pressedAt_ = pointer_;
   bus_.send(message::kPressed);
 }
 
 void Input::press() {
   const std::string name = under();
   pressed_ = name;
-  pressedAt_ = pointer_;
   moved_ = false;
   focus_ = stage_[name].kind == Kind::TextField ? name : "";
   const Object& object = stage_[name];
