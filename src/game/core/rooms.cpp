@@ -90,12 +90,10 @@ void Rooms::enterFromBlack(const std::string& next) {
   execute(next, "PreOpen");
   coverWithBlack(1);
   Object& room = game_.stage[next];
-  room.input = room.active = true;  // what is clicked as it appears is done once it is there
-  room.visible = true;
+  // What is clicked as it appears is done once it is there. It may hold itself back again for a story scene.
+  room.input = room.active = room.visible = true;
   room.opacity = 1;
   game_.roomTransitions->HideBlack([this, next] {
-    // The room is alive before it opens, so that it may hold itself back again for a story scene.
-    game_.stage[next].input = game_.stage[next].active = true;
     execute(next, "Open");
     Object& black = game_.stage[RoomTransitions::BLACK_NAME];
     black.active = black.visible = false;

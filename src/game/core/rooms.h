@@ -25,7 +25,7 @@ class Rooms {
   bool switching() const { return switching_; }
   bool isZoomable(const std::string& room) const;  // a close-up, entered by zooming in on its gate
 
-  // An open zone freezes the room below it. A room on its way wakes up when it has arrived, and not before.
+  // An open zone freezes the room below it. A room on its way wakes up by itself.
   void SetCurrentRoomActive(bool on);
   void SetCurrentRoomInput(bool on);
 
