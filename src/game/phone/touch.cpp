@@ -41,7 +41,7 @@ void Touch::TapDown(double seconds, Action end) {
   game_.stage[kGuard].input = true;
   game_.timers->StartTimer(seconds, [this, end = std::move(end)] {
     game_.stage[kGuard].input = false;
-    if (end) end();
+    end();
   });
 }
 

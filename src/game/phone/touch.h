@@ -18,7 +18,7 @@ class Touch {
   std::string ios_lang() const;
 
   // Keeps the pointer off the level. The first pause to end ends all of them.
-  void TapDown(double seconds = 0.7, Action end = {});
+  void TapDown(double seconds, Action end);
 
   // The first time that a room is entered, what can be clicked there comes to light bit by bit.
   void AnimRoomGmfx(const std::string& room);

@@ -27,7 +27,7 @@ TEST_F(TouchTest, TheFirstPauseToEndFreesThePointer) {
   make("thing").onPress = [&] { ++pressed; };
   touch.TapDown(0.5, [&] { ++ended; });
   play.engine.tick(0.2);
-  touch.TapDown();
+  touch.TapDown(0.7, [&] { ++ended; });
   EXPECT_NE(play.hand.click("thing"), "");
   play.engine.tick(0.3);
   EXPECT_EQ(play.hand.click("thing"), "");
