@@ -4,7 +4,6 @@
 
 #include "game/core/game.h"
 #include "game/interface/controls.h"
-#include "game/services/locks.h"
 
 namespace game {
 
@@ -36,12 +35,6 @@ void Overlay::go(Action hidden) {
   auto [channel, keys] = way(false);
   vanish(channel, std::move(keys), std::move(hidden));
   WidgetSetInput(true);
-}
-
-void Overlay::giveWay(double seconds) {
-  if (!isOpen()) return;
-  WidgetSetInput(false);
-  game.locks->LockHere(seconds);
 }
 
 std::pair<Channel, Keys> Overlay::way(bool in) {

@@ -27,9 +27,7 @@ class Overlay : public Widget {
 
   void come(Action shown = {});
   void go(Action hidden = {});
-  // As it goes: what lies behind has been seen before, and takes every click but a double one.
-  void giveWay(double seconds = 0.5);
-  // Nobody knows which line is the last, and clicks on at the pace of the others.
+  // For giveWay(). Nobody knows which line is the last, and clicks on at the pace of the others.
   static constexpr double kPace = 0.9;
 
   // For build(). What lies over the whole field sends home whatever the player holds.

@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "game/core/game.h"
+#include "game/services/locks.h"
 
 namespace game {
 
@@ -82,6 +83,12 @@ void Widget::vanish(Channel channel, Keys keys, Action hidden) {
     root.active = root.visible = false;
     if (hidden) hidden();
   });
+}
+
+void Widget::giveWay(double seconds) {
+  if (!game.stage[name].active) return;
+  WidgetSetInput(false);
+  game.locks->LockHere(seconds);
 }
 
 void Widget::awaitShow() {

@@ -53,6 +53,8 @@ class Widget {
   // input, and one that is gone stands still.
   void appear(Channel channel, Keys keys, Action shown = {});
   void vanish(Channel channel, Keys keys, Action hidden = {});
+  // As it goes: what lies behind has been seen before, and takes every click but a double one.
+  void giveWay(double seconds = 0.5);
   void awaitShow();  // for build(): not there before somebody shows it
 
   Game& game;

@@ -125,7 +125,7 @@ bool ItemViewer::takeWhatIsLeft() {
 
 void ItemViewer::leave() {
   state_ = State::Hiding;
-  game.locks->LockHere();
+  giveWay();
   vanish(Channel::Opacity, {{0, Both, 1}, {kTime, Both, 0}}, [this] {
     game.stage.attach(scene_, Rooms::kHub);  // like a zone that has closed
     state_ = State::Hidden;

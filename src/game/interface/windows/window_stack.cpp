@@ -6,7 +6,6 @@
 #include "game/core/names.h"
 #include "game/interface/controls.h"
 #include "game/interface/notices/caption_bar.h"
-#include "game/services/locks.h"
 
 namespace game {
 
@@ -59,8 +58,7 @@ void WindowStack::Hide(const std::string& window) {
   fly(window, false, {object.x, object.y}, back);
   if (open_.empty()) {
     game.ui.caption->Wait(name, false);
-    game.stage[name].input = false;  // what lies behind has been seen before, and takes every click but a double one
-    game.locks->LockHere();
+    giveWay();
     game.motion.animate(kBack, Channel::Opacity, {{0, Even, game.stage[kBack].opacity}, {kTime, Even, 0}}, [this] {
       Object& root = game.stage[name];
       root.visible = root.active = false;
