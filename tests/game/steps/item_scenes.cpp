@@ -40,6 +40,19 @@ void attic(Game& game, const std::string&) {
   LevelLoad(game);
 }
 
+TEST(ItemScenes, TakeAClickBeforeTheyHaveQuiteOpenedButNoDoubleOne) {
+  SaveFolder saves;
+  Playing play(attic, saves.path);
+  play.click("spr_attic_box");
+  ASSERT_EQ(play.hand.click("inv_box"), "");
+  play.hand.wait(0.4);
+  play.hand.clickAt(play.engine.input.pointer());
+  play.hand.clickAt(play.engine.stage.toField("gfx_box_clk_cover_zone"));
+  play.settle();
+  EXPECT_TRUE(play.game().ui.viewer->IsOnScreen());
+  EXPECT_TRUE(play.game().progress->IsEventDone("clk_cover"));
+}
+
 TEST(ItemScenes, HoldPuzzlesAndGiveAllTheyHaveAsTheyClose) {
   const std::string skip = "obj_int_button_skip_button", close = "btn_int_complex_inv_impl_close";
   SaveFolder saves;

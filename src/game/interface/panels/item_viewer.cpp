@@ -76,7 +76,6 @@ void ItemViewer::Show(const std::string& scene) {
   scene_ = scene;
   game.hintEffect->DeleteZzHintFx(skin);
   Object& object = game.stage[scene];
-  object.input = false;
   object.clip = kField;
   object.inputArea = kScene;  // a press that finds nothing in it must not close it
   game.stage.attach(scene, skin);
@@ -85,6 +84,9 @@ void ItemViewer::Show(const std::string& scene) {
   if (game.navigation->IsInSubRoom() && !game.zones->closing()) game.navigation->CloseSubRoom();
   game.locks->LockCustom("complex", true);
   appear(Channel::Opacity, {{0, Both, 0}, {kTime, Both, 1}}, [this] { shown(); });
+  // What is clicked as it appears is done once it is there. But a slow double click on the item doesn't close it again.
+  WidgetSetInput(true);
+  game.stage["inv_" + itemOf(scene)].input = false;
   grow(true);
   execute(scene, "PreOpen", "preopen");
 }
@@ -92,7 +94,7 @@ void ItemViewer::Show(const std::string& scene) {
 void ItemViewer::shown() {
   game.locks->LockCustom("complex", false);
   state_ = State::Shown;
-  game.stage[scene_].input = true;
+  game.stage["inv_" + itemOf(scene_)].input = true;
   game.ui.caption->MakeRoom();
   execute(scene_, "Open", "open");
 }
