@@ -1,7 +1,7 @@
 // Zoom zones: close-ups of a part of a room, which open over it and stack.
 //
-// The room below stands still and takes no input until the last zone has gone, so that nothing moves there unseen, or
-// until the player clicks beside that as it closes.
+// The room below stands still and takes no input, so that nothing moves there unseen, until the last zone has gone or
+// the player clicks beside it as it closes.
 #pragma once
 
 #include "game/core/words.h"

@@ -8,7 +8,7 @@ namespace game {
 namespace {
 const std::string kRoot = "int_lock", kMain = "obj_int_lock", kHere = "obj_int_here";
 constexpr Rect kField{-400, -200, 1824, 1168};
-constexpr double kMouse = 40, kFinger = 120;  // how near a double click comes
+constexpr double kMouse = 40, kFinger = 120;  // how large the place is that LockHere() means
 }  // namespace
 
 Locks::Locks(Game& game) : game_(game) {

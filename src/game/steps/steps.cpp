@@ -327,7 +327,7 @@ void Steps::act(const StepPlace& place, const Step& step, const std::string& ite
   });
 }
 
-// Players see what comes of it before it has ended. What they click then is kept by the lock, if it takes clicks.
+// Players see what comes of it before it has ended, and an early click is kept only for what takes input.
 void Steps::awaitClicks(const Step& step) {
   using Verb = Effect::Verb;
   for (const Effect& effect : step.enables) {
