@@ -333,7 +333,9 @@ void Steps::awaitClicks(const Step& step) {
   for (const Effect& effect : step.enables) {
     if (!happens(game_, effect, step)) continue;
     if (effect.verb == Verb::Free) game_.stage[thing(effect.object)].input = true;
-    if (effect.verb == Verb::Enable || effect.verb == Verb::OpenGate) game_.stage[effect.object].input = true;
+    const bool isInput = effect.verb == Verb::Input && effect.value > 0;
+    if (isInput || effect.verb == Verb::Enable || effect.verb == Verb::OpenGate)
+      game_.stage[effect.object].input = true;
   }
 }
 

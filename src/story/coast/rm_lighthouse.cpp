@@ -118,7 +118,7 @@ ZoneRows Lighthouse::net() {
                   .frees({"get_handletable", "use_combination"}),
               get("handletable"),
               use("combination")
-                  .shows({reveal("spr_net_combination"), remove(kDeadKeys), input(kPanel)})
+                  .shows({reveal("spr_net_combination"), remove(kDeadKeys)})
                   .plays(door, "use_combination")
                   .touched(door, "idle_door")
                   .touchSounds("aud_touch_big_metal")

@@ -23,8 +23,8 @@ RoomRows cellar() {
                                    .plays("anm_pump_nut", "drop")
                                    .plays("anm_pump_water", "run")
                                    .touched("anm_pump_nut", "rattle"),
-                               click("handle").plays("anm_pump_handle", "lift"),
-                               get("nut").plays("anm_pump_hand", "take"), get("hose")}},
+                               click("handle").plays("anm_pump_handle", "lift").logic({input("spr_pump_valve")}),
+                               get("nut").plays("anm_pump_hand", "take"), get("hose"), get("valve")}},
                     {.name = "tap",
                      .steps = {click("tap").plays("anm_tap_tap", "drip").leadsTo("clk_drop"),
                                click("drop").plays("anm_tap_drop", "fall").plays("anm_tap_drop", "splash")}}}};
@@ -39,7 +39,7 @@ struct StepsTest : testing::Test {
                                .startRoom = "rm_cellar",
                                .modules = {room(cellar()), room({.name = "attic", .exits = {"grm_attic_cellar"}})},
                                .progress_names = {"opn_cellar", "get_wrench", "use_wrench", "clk_handle", "get_nut",
-                                                  "get_hose", "clk_tap", "clk_drop", "opn_attic"}};
+                                                  "get_hose", "get_valve", "clk_tap", "clk_drop", "opn_attic"}};
                  LevelLoad(game);
                },
                saves.path};
@@ -80,8 +80,8 @@ TEST_F(StepsTest, LoseNoClickThatComesWhileTheyPlay) {
   play.click("spr_cellar_wrench");
   play.click("gzz_cellar_pump");
   std::vector<Point> clicks;
-  for (const char* thing : {"spr_pump_hose", "inv_wrench", "gfx_pump_wrench_zone"})
-    clicks.push_back(play.hand.reach(thing).value());
+  for (const char* thing : {"spr_pump_valve", "inv_wrench", "gfx_pump_wrench_zone"})
+    clicks.push_back(game.stage.toField(thing));
   Object& lid = game.stage.create(Kind::Sprite, "lid", Stage::kInterface);  // gone before the wrench's turn comes
   lid.fill({clicks.back().x - 5, clicks.back().y - 5, 10, 10});
   lid.depth = 1000;
@@ -92,9 +92,9 @@ TEST_F(StepsTest, LoseNoClickThatComesWhileTheyPlay) {
     for (int twice = 0; twice < 2; ++twice) play.hand.clickAt(at);
   play.engine.input.key(engine::keys::kEscape);
   game.stage.remove("lid");
-  EXPECT_FALSE(done("get_hose"));
+  EXPECT_FALSE(done("get_valve"));
   play.settle();
-  for (const char* event : {"clk_handle", "get_hose", "use_wrench"}) EXPECT_TRUE(done(event)) << event;
+  for (const char* event : {"clk_handle", "get_valve", "use_wrench"}) EXPECT_TRUE(done(event)) << event;
   EXPECT_FALSE(game.navigation->IsInSubRoom());
 }
 
