@@ -229,9 +229,9 @@ ZoneRows EdoraHouse::writingTable() {
           use("royalseal")
               .plays(paper, "use_royalseal")
               .touched(paper, "idle_sealing_wax")
-              .end({input(paper, false), reveal("spr_writingtable_order"), remove("spr_edorahouse_writing_letter_op"),
+              .end({input(paper, false), remove("spr_edorahouse_writing_letter_op"),
                     reveal("spr_edorahouse_writing_letter")})
-              .logic({input("spr_writingtable_order")}),
+              .frees({"get_order"}),
           get("order").end({remove(paper), remove("spr_edorahouse_writing_letter")}),
       }};
 }
