@@ -74,7 +74,7 @@ void Input::press(Point onField) {
   double_ = std::exchange(since_, 0) < kDouble && std::hypot(pointer_.x - before.x, pointer_.y - before.y) < kNear;
   if (overButton()) sendHome();
   if (dragged_.empty()) press();
-  else if (moved_ || !double_) drop();  // whoever takes something with a double click wants to have it
+  else if (!double_) drop();  // whoever takes something with a double click wants to have it
   bus_.send(message::kPressed);
 }
 

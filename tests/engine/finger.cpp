@@ -48,6 +48,9 @@ TEST_F(FingersTest, ATapMayRoll) {
   fingers.up(1);
   EXPECT_EQ(input.dragged(), "coin") << "it is held, and not dropped where it lay";
   EXPECT_LT(stage["coin"].y, 300) << "and is seen to be";
+  fingers.down(1, {300, 320});
+  fingers.up(1);
+  EXPECT_EQ(input.dragged(), "coin") << "whoever taps twice has it as well";
 }
 
 TEST_F(FingersTest, TwoEnlargeThePictureWhereTheyMay) {

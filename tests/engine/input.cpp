@@ -195,6 +195,7 @@ TEST_F(InputTest, ACarriedThingStaysOnThePointerUntilItIsPutDown) {
   click({200, 50});
   EXPECT_EQ(happened, "dropped");
   EXPECT_EQ(input.dragged(), "item") << "a refused drop can be tried again";
+  engine.tick(1);
   taken = true;
   click({200, 50});
   EXPECT_EQ(happened, "dropped dropped");

@@ -6,6 +6,7 @@
 #include "game/core/module.h"
 #include "game/core/names.h"
 #include "game/core/navigation.h"
+#include "game/interface/buttons/skip_button.h"
 #include "game/puzzles/piece_puzzle.h"
 #include "game/rules/hints.h"
 #include "game/rules/progress.h"
@@ -210,6 +211,23 @@ TEST(EveryPuzzle, HasItsSolutionHere) {
       EXPECT_TRUE(name == kOfChance || std::ranges::count(kSolutions, name, &Solution::name) > 0)
           << "tests/story/puzzles.cpp needs the moves that solve " << name;
   }
+}
+
+TEST(Boxes, GiveWhatIsClickedWhileTheyStillOpen) {
+  SaveFolder saves;
+  const Solution boxes{"boxesext"};
+  Solver player(boxes, saves.path);
+  player.begin();
+  player.game().ui.skip->Reload(0);
+  ASSERT_EQ(player.hand.click(kSkip), "");
+  const std::string glasses = "spr_boxext_fogglassesext";
+  const Point there = player.engine.stage.toField(glasses);
+  for (int i = 0; i < 100 && player.game().locks->below(there) != glasses; ++i) player.hand.wait(0.1);
+  ASSERT_TRUE(player.game().locks->any());
+  player.engine.input.press(there);
+  player.engine.input.release(there);
+  player.settle();
+  EXPECT_TRUE(player.game().progress->IsEventDone("get_fogglassesext"));
 }
 
 // Whoever has a good memory, and can see only what is on the screen.

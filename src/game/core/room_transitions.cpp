@@ -80,7 +80,11 @@ void RoomTransitions::Hide(const std::string& room, Action end) {
 
 void RoomTransitions::Show(const std::string& room, Action end) {
   putInventoryAway(room, true);
-  const Action arrived = [this, room, end] { arrive(room, end); };
+  game_.locks->LockRm(true);
+  const Action arrived = [this, room, end] {
+    game_.locks->LockRm(false);
+    arrive(room, end);
+  };
   if (room == parentRoom_) {
     const std::string from = gate(zoomRoom_, parentRoom_);
     parentRoom_.clear();
@@ -103,7 +107,6 @@ void RoomTransitions::fadeIn(const std::string& room, Action end) {
   entered.opacity = 1;
   entered.x = -512;
   entered.y = -384;
-  entered.active = false;
   Object& holder = stage[kHolder];
   holder.x = 512;
   holder.y = 384;

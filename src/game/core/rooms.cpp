@@ -43,6 +43,7 @@ void Rooms::Switch(const std::string& next) {
   if (switching_) return void(next_ = next);
   switching_ = true;
   game_.stage[next].fillsField = true;
+  game_.locks->LockHere(1);  // whoever clicks the way again means nothing that lies behind it
   const bool zooms = isPart(next, current_) || isPart(current_, next) || !game_.roomTransitions->VIA_BLACK_SCREEN;
   zooms ? byZoom(next) : throughBlack(next);
 }
@@ -79,7 +80,6 @@ void Rooms::throughBlack(const std::string& next) {
   };
   if (old.empty()) return change();
   execute(old, "PreClose");
-  game_.locks->LockHere(1);  // whoever clicks the way again means nothing that lies behind it
   game_.stage[old].input = false;
   game_.stage[old].active = false;
   game_.roomTransitions->ShowBlack(change);
@@ -120,8 +120,7 @@ void Rooms::byZoom(const std::string& next) {
   game_.stage.attach(next, Stage::kRooms);
   execute(next, "PreOpen");
   Object& room = game_.stage[next];
-  room.input = false;
-  room.active = room.visible = true;
+  room.input = room.active = room.visible = true;
   room.opacity = 0;
   game_.roomTransitions->Show(next, [this, next] {
     game_.stage[next].input = true;

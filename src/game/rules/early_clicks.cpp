@@ -55,8 +55,8 @@ void EarlyClicks::makeUpSoon() {
 }
 
 void EarlyClicks::makeUp() {
-  if (clicks_.size() > 1 && !clicks_.back().to) return;  // the button that is held has to be let go first
   game_.locks->blocker(kInLine).input = false;
+  if (game_.locks->any()) return;
   engine::Input& input = game_.platform.input;
   const Point now = input.pointer();
   while (!clicks_.empty() && !game_.locks->any()) {
@@ -68,6 +68,11 @@ void EarlyClicks::makeUp() {
     if (!fits) continue;
     input.press(click.from);
     if (click.to) input.release(*click.to);
+  }
+  if (!clicks_.empty() && !clicks_.back().to) {  // whoever holds the button still does
+    const Point held = clicks_.back().from;
+    clicks_.pop_back();
+    input.press(held);
   }
   input.move(now);
 }

@@ -45,6 +45,7 @@ IdleClicks::IdleClicks(Game& game)
       missed_(game.bus.on(engine::message::kMissed, [this](const Value&) { click(game_.platform.input.pointer()); })) {}
 
 void IdleClicks::click(Point at) {
+  if (game_.platform.input.isDouble()) return;  // the first one has been answered, or has done something
   // Beside the picture there is nothing to be seen, and no lock either.
   if (!game_.stage[Stage::kRoot].clip->contains(at)) return;
   const std::string place = game_.navigation->GetCurrentPlace();

@@ -1,6 +1,7 @@
 #include "game/services/found_effect.h"
 
 #include "game/core/game.h"
+#include "game/services/locks.h"
 #include "game/toolkit/anim.h"
 
 namespace game {
@@ -19,6 +20,7 @@ void FoundEffect::lift(const std::string& name) {
 }
 
 void FoundEffect::FxAnmObj(const std::string& name, Action end) {
+  game_.locks->LockHere(0.3);
   lift(name);
   game_.anim->FxFind(name);
   game_.motion.animate(name, Channel::Opacity, {{0, Even, 1}, {0.3, Even, 1}, {0.6, Even, 0}}, [this, name, end] {

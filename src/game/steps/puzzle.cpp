@@ -45,7 +45,11 @@ void Puzzle::leave() {
   if (followsFinger()) game.platform.device.ask("drag mode", true);
 }
 
-void Puzzle::win() const { game.steps->perform("win_" + name); }
+// What is clicked from now on is no move any more.
+void Puzzle::win() {
+  shown_ = false;
+  game.steps->perform("win_" + name);
+}
 
 Object& Puzzle::sketchBoard(const std::string& place, Point at, Point size) const {
   if (Object* there = game.stage.find(board)) return *there;

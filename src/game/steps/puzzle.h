@@ -49,13 +49,13 @@ class Puzzle {
   virtual void skip() = 0;
 
   void save() const;
-  void win() const;
+  void win();
 
   // A panel of this size when its name calls it a sprite, else just a group.
   Object& sketchBoard(const std::string& place, Point at, Point size) const;
 
  private:
-  bool shown_ = false;  // once for each level load
+  bool shown_ = false;  // once for each level load, until it is won
 };
 
 }  // namespace game

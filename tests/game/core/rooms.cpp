@@ -110,21 +110,27 @@ TEST_F(Switching, ArrivesWhereverARoomSendsThePlayerOn) {
 
 TEST_F(Switching, KeepsAClickOnWhatIsSeenOfTheNextRoom) {
   std::string pressed;
-  const auto put = [&](const std::string& name, const char* room, double x, const Action& then) {
+  const auto put = [&](const std::string& name, const std::string& room, double x, const Action& then) {
     Object& object = game().stage.create(Kind::Sprite, name, room);
     object.fill({x, 300, 60, 60});
     object.input = true;
     object.onPress = [&pressed, name, then] { pressed += name + " ", then(); };
   };
-  put("way", "rm_hall", 200, [this] { game().navigation->GotoRoom("rm_yard"); });
-  put("behind", "rm_yard", 200, [] {});
-  put("bell", "rm_yard", 500, [] {});
-  for (const double x : {230, 230, 230, 530}) {  // impatient, and then quick
-    play->hand.clickAt({x, 330});
-    play->hand.wait(0.25);
+  // One is seen through a black screen, the other at once.
+  for (const auto& [next, apart] : {std::pair<std::string, double>("rm_yard", 0.25), {"mg_lock", 0.15}}) {
+    SCOPED_TRACE(next);
+    go("rm_hall");
+    pressed.clear();
+    put("gmg_hall_lock", "rm_hall", 200, [&, next = next] { game().navigation->GotoRoom(next); });
+    put("behind", next, 200, [] {});
+    put("bell", next, 500, [] {});
+    for (const double x : {230, 230, 230, 530}) {  // impatient, and then quick
+      play->hand.clickAt({x, 330});
+      play->hand.wait(apart);
+    }
+    play->settle();
+    EXPECT_EQ(pressed, "gmg_hall_lock bell ");
   }
-  play->settle();
-  EXPECT_EQ(pressed, "way bell ");
 }
 
 TEST_F(Switching, LeavesARoomWhoseZoneIsStillClosing) {

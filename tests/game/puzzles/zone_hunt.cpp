@@ -50,8 +50,20 @@ TEST(ZoneHunt, RemembersWhatIsFoundAndGivesItsPrizeOnce) {
   Playing play(house, saves.path);
   play.click(gate);
   EXPECT_FALSE(play.hand.reach("spr_chest_aaa"));
-  play.click("spr_chest_ccc");
-  play.click("spr_chest_bbb");
+  // One lies on the other.
+  play["spr_chest_bbb"].x = play["spr_chest_ccc"].x;
+  play["spr_chest_bbb"].y = play["spr_chest_ccc"].y;
+  const Point both = play.engine.stage.toField("spr_chest_ccc");
+  const auto press = [&] {
+    play.engine.input.press(both);
+    play.engine.input.release(both);
+    play.hand.wait(0.1);
+  };
+  for (int twice = 0; twice < 2; ++twice) press();
+  play.settle();
+  EXPECT_FALSE(play.game().progress->IsEventDone("win_chest")) << "a double click finds one thing";
+  press();
+  play.settle();
   EXPECT_TRUE(play.game().progress->IsEventDone("win_chest"));
   EXPECT_FALSE(play.game().navigation->IsInSubRoom());
   EXPECT_FALSE(play.game().ui.inventory->holds("inv_marble")) << "the player looks at it first";

@@ -116,6 +116,22 @@ TEST_F(StepsTest, AreSoonReadyAgainAfterATouchThatCameTooEarly) {
   EXPECT_TRUE(done("get_hose"));
 }
 
+// Nothing waits until the button is let go.
+TEST_F(StepsTest, LetAnItemBeDraggedAfterAClickThatCameEarly) {
+  play.click("spr_cellar_wrench");
+  play.click("gzz_cellar_tap");
+  const Point wrench = play.hand.reach("inv_wrench").value();
+  const Point exit = play.hand.reach("obj_int_frame_subroom_button").value();
+  EXPECT_EQ(play.hand.click("gfx_tap_clk_tap_zone"), "");
+  play.hand.wait(0.2);
+  play.engine.input.press(exit);
+  play.engine.input.release(exit);
+  play.engine.input.press(wrench);
+  play.hand.wait(6);
+  EXPECT_FALSE(game.navigation->IsInSubRoom());
+  EXPECT_EQ(play.engine.input.dragged(), "inv_wrench");
+}
+
 TEST_F(StepsTest, LetAPieceBeTakenUpWhileTheyPlay) {
   Object& piece = game.stage.create(Kind::Sprite, "piece", Stage::kInterface);
   piece.fill({0, 0, 50, 50});
