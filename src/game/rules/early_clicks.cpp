@@ -42,10 +42,7 @@ void EarlyClicks::release(Point at) {
   makeUpSoon();
 }
 
-void EarlyClicks::ClickSoon(const std::string& button) {
-  const Point at = game_.stage.toField(button);
-  if (game_.locks->below(at) == button) clicks_.push_back({button, at, at});
-}
+void EarlyClicks::ClickSoon(const std::string& button) { clicks_.push_back({button, {}, Point{}, true}); }
 
 // As soon as whoever has lowered the lock is ready.
 void EarlyClicks::makeUpSoon() {
@@ -60,11 +57,12 @@ void EarlyClicks::makeUp() {
   engine::Input& input = game_.platform.input;
   const Point now = input.pointer();
   while (!clicks_.empty() && !game_.locks->any()) {
-    const Click click = clicks_.front();
+    Click click = clicks_.front();
     clicks_.pop_front();
+    if (click.isKey) click.to = click.from = game_.stage.toField(click.on);
     // What is in the hand is meant for what has only just come to light there.
-    const bool fits =
-        !input.dragged().empty() || (click.on.empty() ? isSolving(game_) : game_.locks->below(click.from) == click.on);
+    const bool isPutDown = !click.isKey && !input.dragged().empty();
+    const bool fits = isPutDown || (click.on.empty() ? isSolving(game_) : game_.locks->below(click.from) == click.on);
     if (!fits) continue;
     input.press(click.from);
     if (click.to) input.release(*click.to);

@@ -28,6 +28,7 @@ class EarlyClicks {
     std::string on;  // nothing for a move in a puzzle: its pieces change places
     Point from;
     std::optional<Point> to;  // where it was let go, once it was
+    bool isKey = false;       // and means the button, wherever that is by then
   };
 
   void makeUp();

@@ -1,5 +1,6 @@
 #include "game/core/zones.h"
 
+#include "engine/keys.h"
 #include "game/core/level_load.h"
 #include "game/core/module.h"
 #include "game/core/navigation.h"
@@ -106,6 +107,14 @@ TEST_F(ZonesTest, TakeAClickBeforeTheyHaveQuiteOpened) {
   EXPECT_EQ(pressed, 0);
   play.settle();
   EXPECT_EQ(pressed, 1);
+}
+
+TEST_F(ZonesTest, CloseAfterEscapeWhileTheyOpen) {
+  open("zz_chest");
+  play.hand.wait(0.2);
+  play.engine.input.key(engine::keys::kEscape);
+  play.settle();
+  EXPECT_FALSE(game.navigation->IsInSubRoom());
 }
 
 TEST_F(ZonesTest, GiveWayToAClickBesideThem) {
