@@ -89,9 +89,10 @@ bool Narration::Skip() {
 }
 
 void Narration::offerSkip(double delay) {
-  const Action ready = [this] { game.stage[corner_].input = true; };
-  if (delay <= 0) return ready();
-  game.motion.start(timer_, delay, [this, ready] { game.anim->Light(corner_, true, 1, kSkipShows, ready); });
+  game.motion.start(timer_, delay, [this] {
+    game.stage[corner_].input = true;
+    game.anim->Light(corner_, true, 1, kSkipShows);
+  });
 }
 
 void Narration::end(Action gone) {
