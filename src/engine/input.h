@@ -84,7 +84,7 @@ class Input {
   Handler leaves_;  // that of the hovered object, which may have gone by then
   std::string dragged_, carried_;
   Point pressedAt_;
-  double since_ = 0;  // the last press
+  double since_ = 0;  // so many seconds since the last press
   bool double_ = false;
   bool moved_ = false;  // since the press, far enough to be no click
   Point grip_;          // the pointer against what is held, on the field

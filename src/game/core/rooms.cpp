@@ -123,7 +123,6 @@ void Rooms::byZoom(const std::string& next) {
   room.input = room.active = room.visible = true;
   room.opacity = 0;
   game_.roomTransitions->Show(next, [this, next] {
-    game_.stage[next].input = true;
     execute(next, "Open");
     arrive();
   });
