@@ -20,7 +20,7 @@ void FoundEffect::lift(const std::string& name) {
 }
 
 void FoundEffect::FxAnmObj(const std::string& name, Action end) {
-  game_.locks->LockHere(0.3);
+  game_.locks->LockHere(Locks::kFind);
   lift(name);
   game_.anim->FxFind(name);
   game_.motion.animate(name, Channel::Opacity, {{0, Even, 1}, {0.3, Even, 1}, {0.6, Even, 0}}, [this, name, end] {

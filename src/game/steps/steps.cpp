@@ -308,7 +308,7 @@ void Steps::perform(const std::string& event, const std::string& item) {
 }
 
 void Steps::take(const StepPlace& place, const Step& step) {
-  game_.locks->LockHere(0.3);
+  game_.locks->LockHere(Locks::kFind);
   setDone(place, step);
   finish(place, step);
 }
