@@ -245,7 +245,7 @@ TEST(Cubes, AreAnsweredInTheirOrder) {
       if (player[sign].visible) signs.push_back(player[sign].picture);
       else player.hand.wait(0.05);
     }
-    while (player[cube + "1_sign"].visible) player.hand.wait(0.02);
+    player.hand.wait(0.4);  // nobody has to wait until they close
     for (const std::string& sign : signs) {
       for (int number = 1; number <= 12; ++number) {
         const std::string one = button + std::to_string(number);

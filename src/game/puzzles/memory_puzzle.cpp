@@ -119,7 +119,7 @@ void MemoryPuzzle::deal() {
   };
   buttons_ = draw(level().buttons);
   cubes_ = draw(level().cubes);
-  answered_ = level().cubes;  // until they have closed
+  answered_ = 0;
   showSigns(false);
   const auto show = [this](const std::string& object, int number) {
     game.stage[sign(object)].picture = "things/" + rows_.signs[static_cast<std::size_t>(number) - 1];
@@ -128,23 +128,29 @@ void MemoryPuzzle::deal() {
   };
   for (int i = 0; i < level().buttons; ++i) {
     show(piece(i + 1), buttons_[i]);
-    game.stage[piece(i + 1)].input = true;
+    game.stage[piece(i + 1)].input = false;
   }
-  const double all = kNext * level().cubes + kTurn, looked = kFirst + all + level().seconds;
   for (int i = 0; i < level().cubes; ++i) {
     show(cube(i + 1), cubes_[i]);
     game.timers->StartTimer(cube(i + 1) + "_opens", kFirst + i * kNext, [this, i] { turnCube(i + 1, true); });
-    game.timers->StartTimer(cube(i + 1) + "_closes", looked + i * kNext, [this, i] { turnCube(i + 1, false); });
   }
-  // Whoever knows the signs need not wait for the moon, nor for the other cubes.
-  game.timers->StartTimer(board + "_answers", looked + kTurn / 2, [this] { answered_ = 0; });
-  const double time = looked + all;
+  const double seen = kFirst + kNext * level().cubes + kTurn, time = seen + level().seconds;
+  game.timers->StartTimer(board + "_seen", seen, [this] {
+    for (int i = 0; i < level().buttons; ++i) game.stage[piece(i + 1)].input = !solved();
+  });
+  game.timers->StartTimer(closing(), time, [this] { close(); });
   game.motion.animate(moon(), Channel::Position,
                       {{0, Even, -kSets.x, kSets.y}, {time / 2, SlowDown, 0, -38}, {time, SpeedUp, kSets.x, kSets.y}});
 }
 
+void MemoryPuzzle::close() {
+  game.stage.remove(closing());
+  for (int i = 0; i < level().cubes; ++i)
+    game.timers->StartTimer(cube(i + 1) + "_closes", i * kNext, [this, i] { turnCube(i + 1, false); });
+}
+
 void MemoryPuzzle::answer(int button) {
-  if (answered_ == std::ssize(cubes_)) return;  // they are still to be seen
+  if (game.stage.exists(closing())) close();  // whoever knows the signs need not wait for the moon
   sound("click");
   const int asked = cubes_[answered_++];
   const bool right = buttons_[button - 1] == asked;

@@ -1,6 +1,6 @@
 // A row of cubes shows a sign each, for a moment. Then the buttons with these signs have to be pressed in the same
 // order. Each level has more of both; a wrong button, a click on a cube and the reset deal the same level anew. A lamp
-// for each level shows how far it is. The moon goes by as long as there is something to see.
+// for each level shows how far it is. The cubes close when the moon has gone by, or with the first answer.
 #pragma once
 
 #include "game/puzzles/piece_puzzle.h"
@@ -39,11 +39,13 @@ class MemoryPuzzle : public PiecePuzzle {
   std::string cube(int number) const { return rows_.cube + std::to_string(number); }
   std::string lamp(std::size_t number) const { return prefix + "lamp_" + std::to_string(number + 1); }
   std::string moon() const { return prefix + "moon"; }
+  std::string closing() const { return board + "_closes"; }  // runs as long as all signs are to be seen
   std::string sign(const std::string& object) const { return object + "_sign"; }
   Point buttonAt(int number) const;
   void deal();
   void showSigns(bool on);
   void turnCube(int number, bool open) const;
+  void close();
   void answer(int button);
 
   const MemoryRows rows_;
