@@ -152,9 +152,12 @@ void ZoneHunt::find(const HiddenThing& thing) {
   found_.insert(thing.name);
   save();
   game.sounds->SoundSfx("reserved/aud_ho_clk");
-  game.found->FxAnmObj(object(thing), [this, gone = object(thing)] { game.stage.remove(gone); });
   refresh();
-  if (std::ranges::all_of(rows.things, [this](const HiddenThing& one) { return isFound(one.name); })) finish();
+  if (std::ranges::all_of(rows.things, [this](const HiddenThing& one) { return isFound(one.name); })) {
+    game.anim->FxFind(object(thing));  // the last one goes with the place, which closes
+    return finish();
+  }
+  game.found->FxAnmObj(object(thing), [this, gone = object(thing)] { game.stage.remove(gone); });
 }
 
 void ZoneHunt::uncover(const Reveal& reveal) {
