@@ -52,10 +52,10 @@ TEST_F(Buttons, SayWhatWasPressed) {
   game.ui.info->Show("rivod");
   game.ui.reset->Show();
   play.hand.wait(0.2);
-  EXPECT_FALSE(play["int_button_reset"].input) << "it is still sliding in";
+  EXPECT_EQ(play.hand.click("obj_int_button_reset"), "") << "while it slides in";
   play.settle();
-  for (const char* button : {"info", "reset"}) play.click("obj_int_button_" + std::string(button));
-  EXPECT_EQ(said, "GuideMenuMapInfoReset");
+  play.click("obj_int_button_info");
+  EXPECT_EQ(said, "GuideMenuMapResetInfo");
   EXPECT_EQ(game.ui.info->ShowForGame, "rivod");
   game.ui.info->Hide();
   play.settle();

@@ -29,6 +29,7 @@ void PuzzleButton::build() {
 
 void PuzzleButton::slideIn(double after) {
   appear(Channel::X, {{0, Even, kAway}, {after, Even, kAway}, {after + kTime, SlowDown, 0}});
+  WidgetSetInput(true);  // players see it, and click it, before it has quite arrived
 }
 
 void PuzzleButton::slideOut(double after) {
