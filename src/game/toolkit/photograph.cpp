@@ -2,6 +2,10 @@
 
 #include <algorithm>
 
+#include "game/core/events.h"
+#include "game/core/game.h"
+#include "game/services/place_hooks.h"
+
 namespace game {
 
 namespace {
@@ -47,6 +51,12 @@ Photograph takePhotograph(const Stage& stage, const std::string& thing, const Re
   made.whole.looks.tint = {};
   made.whole.looks.clip.reset();
   return made;
+}
+
+Photograph takePhotograph(Game& game, const std::string& room, const Rect& area) {
+  game.events->CallRoomEventHandlers(room);
+  game.hooks->ZRMeventRun("PreOpenBefore", room);
+  return takePhotograph(game.stage, room, area);
 }
 
 void takeDown(Stage& stage, const std::string& frame) { stage.remove(nailOf(frame)); }

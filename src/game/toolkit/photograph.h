@@ -6,6 +6,8 @@
 
 namespace game {
 
+class Game;
+
 struct Photograph {
   struct Thing {
     Kind kind;
@@ -18,6 +20,8 @@ struct Photograph {
 };
 
 Photograph takePhotograph(const Stage& stage, const std::string& thing, const Rect& area);
+// Of a room as it is by now, even if nobody has been there since something changed in it.
+Photograph takePhotograph(Game& game, const std::string& room, const Rect& area);
 
 // Fills that frame, which is a sprite with a size, and takes the place of what hung there before.
 void hangUp(Stage& stage, const Photograph& photograph, const std::string& frame);

@@ -1,6 +1,7 @@
 // The map as a player uses it, on both screens.
 #include "game/interface/map/map.h"
 
+#include "game/core/events.h"
 #include "game/core/level_load.h"
 #include "game/core/messages.h"
 #include "game/core/navigation.h"
@@ -124,12 +125,17 @@ TEST_P(MapTest, LeavesNothingStandingOverTheNewRoom) {
 }
 
 TEST_P(MapTest, OnlyShowsARoomWhoseButtonIsLetGoBesideIt) {
+  bool rung = false;
+  game.events->AddSubscriber(
+      "clk_bell", [&rung] { rung = true; }, "rm_yard");
+  game.events->CallEventHandler("clk_bell");
   open();
   const Point yard = *play.hand.reach(MapPages::target("yard")), beside{yard.x, yard.y + 200};
   play.engine.input.press(yard);
   play.hand.wait(0.5);
   EXPECT_EQ(play["obj_map_general"].opacity, 1);
   EXPECT_TRUE(play.engine.stage.exists("txt_map_magnifier_letter_4")) << "y, a, r, d";
+  EXPECT_TRUE(rung) << "it is seen as it is by now";
   play.engine.input.release(beside);
   play.hand.wait(3);
   EXPECT_TRUE(game.ui.map->isShown());

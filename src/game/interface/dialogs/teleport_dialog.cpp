@@ -34,7 +34,7 @@ void TeleportDialog::build() {
 }
 
 void TeleportDialog::Show(const std::string& room) {
-  hangUp(game.stage, takePhotograph(game.stage, room, kWholeField), kPicture);
+  hangUp(game.stage, takePhotograph(game, room, kWholeField), kPicture);
   game.stage[kPicture].onPress = game.stage[kButton].onPress = [this, room] { press(room); };
   game.stage[kRoomName].text = "pop_" + GetObjectName(room);
   appear(Channel::Opacity, {{0, SlowDown, 0}, {kTime, SlowDown, 1}});

@@ -99,7 +99,7 @@ void MapLens::Show(const std::string& room) {
   view.look = "none";
   view.width = kPicture.x;
   view.height = kPicture.y;
-  hangUp(game_.stage, takePhotograph(game_.stage, "rm_" + room, kRoom), view.name);
+  hangUp(game_.stage, takePhotograph(game_, "rm_" + room, kRoom), view.name);
   for (const std::string& before : game_.stage.children(kView))
     if (before != view.name) game_.stage.remove(before);
   game_.anim->Light(kLegend, false);
