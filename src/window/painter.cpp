@@ -321,8 +321,8 @@ void Painter::drawGround(const Sketch& sketch, const Brush& brush) {
   const double zoom = detail(brush.space, size);
   if (const Place* place = placeNamed(object.look)) {
     const double finer = zoom * size.x / kPlace.x;
-    const Gallery::Picture& drawn = gallery_.latest("place\n" + object.look + '\n' + subject, std::to_string(finer),
-                                                    [=] { return paint(*place, subject, finer); });
+    const Gallery::Picture& drawn =
+        gallery_.latest("place\n" + object.look, std::to_string(finer), [=] { return paint(*place, finer); });
     show(drawn, whole, brush);
   } else if (look.draw) {
     const double gone = look.has(Look::Fills) ? std::round(share(object) * 60) / 60 : 0;

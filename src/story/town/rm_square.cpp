@@ -14,6 +14,7 @@ RoomRows story(Game& game) {
   return {
       .name = "square",
       .exits = {"grm_square_entrypoint", "gho_square_newsstand", "grm_square_edorahouse", "grm_square_street"},
+      .backdrop = "square",
       .ambience = "aud_square_env",
       .arrivals = {{"clk_anmattack1"}},
       .steps =

@@ -13,6 +13,7 @@ namespace places {
 constexpr std::array kPlaces{
     // under the sky
     Place{"street", street},
+    Place{"square", street},  // with other houses
     Place{"gates", gates},    // of a town
     Place{"yard", yard},      // of a farm
     Place{"prison", prison},  // its yard
@@ -79,8 +80,8 @@ std::vector<std::string> placeNames() {
   return names;
 }
 
-Surface paint(const Place& place, const std::string& subject, double zoom) {
-  const std::uint32_t seed = hashOf(subject);
+Surface paint(const Place& place, double zoom) {
+  const std::uint32_t seed = hashOf(place.name);
   Canvas canvas(kPlace, zoom / 2, seed, 0);  // it is soft anyway
   place.draw(canvas, seed);
   canvas.fill({[](Point p) { return 0.98 - std::hypot(p.x / kPlace.x, p.y / kPlace.y) * 1.25; }}, kShade, 0.35, 0.7);

@@ -21,7 +21,7 @@ struct Place {
 const Place* placeNamed(std::string_view name);
 std::vector<std::string> placeNames();
 
-// Two streets differ a little, by their names. The picture covers what is behind it.
-Surface paint(const Place& place, const std::string& subject, double zoom);
+// A place looks the same in a room and in a film. The picture covers what is behind it.
+Surface paint(const Place& place, double zoom);
 
 }  // namespace window
