@@ -32,6 +32,11 @@ PlayChoiceDialog::PlayChoiceDialog(Game& game) : Modal(game, "playchoice") {
     picture.width = 338;
     picture.height = 190;
     picture.y = -45;
+    const Action start = [&game, this, type] {
+      clickSound(game);
+      begin(type);
+    };
+    pressable(game, picture, start, {.sounds = true, .firm = true});
     makeButton(game, group, part("obj", type + "_button_play"), {-110, 66, 220, 52}, "", [this, type] { begin(type); });
     makeButton(game, group, part("obj", type + "_button_reset"), {-90, 128, 180, 40}, "str_dialog_playchoice_reset",
                [&game, type] { askForNewGame(game, type); });
