@@ -265,6 +265,9 @@ void HiddenObjectScene::bind(const Reveal& row) {
         game.platform.input.putDown(part);
         return unmark(row);
       }
+    // What needs only a click opens all the same.
+    for (const Reveal& other : rows.reveals)
+      if (other.part.empty() && game.drops->ApplyCheck(part, zoneOf(rows, other), false)) return unmark(other);
     if (row.missed.empty()) game.drops->SoundWrong();
     else game.sounds->SoundSfx(row.missed);
   };
