@@ -157,9 +157,9 @@ void Awards::findInTime(int things, const std::string& place) {
   GetAchievement(award);
 }
 
-void Awards::CountTaskHoAchievement() {
+void Awards::CountTaskHoAchievement(const std::string& scene) {
   if (!awarded()) return;
-  for (const int things : tiers()) findInTime(things, game_.rooms->GetCurrentRoom());
+  for (const int things : tiers()) findInTime(things, "ho_" + scene);
 }
 
 void Awards::CountHintHoAchievement() {

@@ -19,11 +19,11 @@ class Awards {
   void GetAchievement(const std::string& award);  // once
 
   // Hidden-object scenes, by their names without prefix.
-  void StartHoAchievements(const std::string& scene);  // each time that one opens
-  void CountTaskHoAchievement();                       // something has been found
-  void CountHintHoAchievement();                       // with help
-  void StopHoAchievements();                           // everything has been found
-  void ShowHoAchievements();                           // and the player has seen the prize
+  void StartHoAchievements(const std::string& scene);     // each time that one opens
+  void CountTaskHoAchievement(const std::string& scene);  // something has been found
+  void CountHintHoAchievement();                          // with help
+  void StopHoAchievements();                              // everything has been found
+  void ShowHoAchievements();                              // and the player has seen the prize
 
   // Mini-games.
   void StartMgAchievements(const std::string& puzzle);

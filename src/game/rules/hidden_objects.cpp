@@ -68,37 +68,35 @@ bool HiddenObjects::isFound(const std::string& scene, const std::string& object)
   return std::any_of(finds.begin(), finds.end(), [&](const Find& find) { return find.object == object; });
 }
 
-void HiddenObjects::HoTaskFind(const std::string& object, const std::string& task, bool noAnimation) {
-  const std::string room = game_.rooms->GetCurrentRoom(), scene = GetObjectName(room);
+void HiddenObjects::HoTaskFind(const std::string& scene, const std::string& object, const std::string& task,
+                               bool noAnimation) {
   session(scene).start = 1;
   session(scene).found.push_back({task, "", object});
-  game_.awards->CountTaskHoAchievement();
+  game_.awards->CountTaskHoAchievement(scene);
   if (!noAnimation) {
     game_.sounds->SoundSfxGame("reserved/aud_ho_clk", 0);
     game_.found->FxAnmObj(object);
   }
-  if (game_.ui.tasks->TaskComplete(task, noAnimation ? "" : object)) complete(noAnimation ? 0 : kDissolve);
-  if (Module* module = game_.modules->Find(room)) module->ItemFound(task);
+  if (game_.ui.tasks->TaskComplete(task, noAnimation ? "" : object)) complete(scene, noAnimation ? 0 : kDissolve);
+  if (Module* module = game_.modules->Find("ho_" + scene)) module->ItemFound(task);
 }
 
-void HiddenObjects::HoItemFind(const std::string& object, const std::string& entry) {
-  const std::string room = game_.rooms->GetCurrentRoom(), scene = GetObjectName(room);
+void HiddenObjects::HoItemFind(const std::string& scene, const std::string& object, const std::string& entry) {
   session(scene).start = 1;
   session(scene).found.push_back({"", object, object});
-  game_.awards->CountTaskHoAchievement();
+  game_.awards->CountTaskHoAchievement(scene);
   game_.sounds->SoundSfx("reserved/aud_ho_clk");
   game_.found->FxAnmObj(object);
-  if (game_.ui.items->ItemRemove(entry)) complete(0);
-  if (Module* module = game_.modules->Find(room)) module->ItemFound(object);
+  if (game_.ui.items->ItemRemove(entry)) complete(scene, 0);
+  if (Module* module = game_.modules->Find("ho_" + scene)) module->ItemFound(object);
 }
 
 // The scene is won from the last find on, even if the game ends before the player has seen the prize. Until
 // that comes nobody can leave.
-void HiddenObjects::complete(double pause) {
-  const std::string room = game_.rooms->GetCurrentRoom();
+void HiddenObjects::complete(const std::string& scene, double pause) {
   game_.locks->LockCustom(kLock, true);
-  markWon(GetObjectName(room));
-  if (Module* module = game_.modules->Find(room)) module->HoComplete();
+  markWon(scene);
+  if (Module* module = game_.modules->Find("ho_" + scene)) module->HoComplete();
   game_.timers->StartTimer(pause, [this] {
     game_.locks->LockCustom(kLock, false);
     DialogHo_Show();

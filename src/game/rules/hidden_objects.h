@@ -26,10 +26,11 @@ class HiddenObjects {
 
   bool isFound(const std::string& scene, const std::string& object) const;
 
-  // In the scene on screen: an object of the task panel, or of the item panel with its entry there. Without an
-  // animation, it is up to who asks what becomes of the object.
-  void HoTaskFind(const std::string& object, const std::string& task, bool noAnimation = false);
-  void HoItemFind(const std::string& object, const std::string& entry);
+  // An object of the task panel, or of the item panel with its entry there. Without an animation, it is up to who
+  // asks what becomes of the object.
+  void HoTaskFind(const std::string& scene, const std::string& object, const std::string& task,
+                  bool noAnimation = false);
+  void HoItemFind(const std::string& scene, const std::string& object, const std::string& entry);
 
   void ProcessHoStart(const std::string& scene);  // takes away what an earlier session has found
 
@@ -41,7 +42,7 @@ class HiddenObjects {
 
  private:
   ProgressEntry& session(const std::string& scene) const;
-  void complete(double pause);
+  void complete(const std::string& scene, double pause);
   void markWon(const std::string& scene);
   std::string exit() const;  // where the scene on screen leads back to
 

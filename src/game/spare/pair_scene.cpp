@@ -85,7 +85,7 @@ void PairScene::compare(const HiddenThing& thing, const std::string& first, cons
   const bool match = has(pair, first);
   for (const std::string& one : {first, second}) {
     if (match) {
-      game.hiddenObjects->HoTaskFind(one, thing.name);
+      game.hiddenObjects->HoTaskFind(rows.name, one, thing.name);
     } else {
       open(one, false);
       sound(one);

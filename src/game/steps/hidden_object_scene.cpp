@@ -208,13 +208,13 @@ void HiddenObjectScene::showPanel() {
 
 void HiddenObjectScene::find(const HiddenThing& thing, const std::string& object) {
   if (const std::string contour = contourOf(thing.name); game.stage.exists(contour)) game.found->FxAnmObj(contour);
-  if (rows.pictures) game.hiddenObjects->HoItemFind(object, "itm_" + rows.name + "_" + thing.name);
-  else game.hiddenObjects->HoTaskFind(object, thing.name);
+  if (rows.pictures) game.hiddenObjects->HoItemFind(rows.name, object, "itm_" + rows.name + "_" + thing.name);
+  else game.hiddenObjects->HoTaskFind(rows.name, object, thing.name);
   goOn();
 }
 
 void HiddenObjectScene::taken(const HiddenThing& thing, const std::string& object) {
-  game.hiddenObjects->HoTaskFind(object, thing.name, true);
+  game.hiddenObjects->HoTaskFind(rows.name, object, thing.name, true);
   goOn();
 }
 

@@ -23,7 +23,7 @@ struct Shop : Module {
       thing.y = 300;
       thing.width = thing.height = 50;
       thing.input = true;
-      thing.onPress = [this, object] { game.hiddenObjects->HoTaskFind(object, "task " + object); };
+      thing.onPress = [this, object] { game.hiddenObjects->HoTaskFind("shop", object, "task " + object); };
     }
   }
   void PreOpen() override {

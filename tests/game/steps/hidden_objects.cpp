@@ -109,7 +109,7 @@ TEST(HiddenObjectScene, FreesFindsAndWinsOnceAndComesBackFromASave) {
     EXPECT_EQ(line(play, 3).colour, TaskPanel::kCompleted);
 
     // A find of nothing that is looked for closes nothing.
-    play.game().hiddenObjects->HoTaskFind("", "mmm");
+    play.game().hiddenObjects->HoTaskFind("pantry", "", "mmm");
     // The first dissolves while the last is found, and must not set the player free.
     ASSERT_EQ(play.hand.click("spr_pantry_aaa"), "");
     play.hand.wait(0.4);
