@@ -140,6 +140,8 @@ class Jigsaw : public GuestScreen {
       edge.width = edge.height = kSize - 2;
       piece.onDragStart = [this, i] {
         Object& taken = game.stage[this->piece(i)];
+        // Caught on its way from the heap, it goes back to where that would have ended.
+        if (game.motion.running(taken.name, Channel::Position)) game.platform.input.homeBy([this, i] { lay(i, true); });
         for (const Channel flight : {Channel::Position, Channel::Scale}) game.motion.stop(taken.name, flight);
         taken.depth = 6;
         taken.scaleX = taken.scaleY = 1;
