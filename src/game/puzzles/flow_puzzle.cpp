@@ -49,8 +49,10 @@ std::string FlowPuzzle::stream(int cell, int side) const {
 void FlowPuzzle::sketch(const std::string& place, Point at) const {
   sketchGround(place, at, {around(middle(0), {rows_.cell, rows_.cell})});
   for (int cell = 0; cell < std::ssize(now); ++cell) {
-    if (!tile(cell).drawing.empty())
-      sketchPiece(piece(cell + 1), tile(cell).drawing, middle(cell), {rows_.cell, rows_.cell});
+    if (!tile(cell).drawing.empty()) {
+      Object& there = sketchPiece(piece(cell + 1), tile(cell).drawing, middle(cell), {rows_.cell, rows_.cell});
+      if (tile(cell).role != FlowRows::Tile::Leads) there.depth = 4;  // the stream comes out of it, or ends in it
+    }
     for (int side = 0; side < 4; ++side) {
       const Point from = middle(cell);
       const double far = rows_.cell / 4 - rows_.width / 4, length = rows_.cell / 2 + rows_.width / 2;
