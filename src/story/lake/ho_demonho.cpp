@@ -136,8 +136,8 @@ class DemonFight : public HiddenObjectScene {
                               .byItself = true,
                               .moves = [&fight, dies](Action end) { fight.strike(dies, std::move(end)); }});
     }
-    rows.things.push_back({"mmm", "seal"});
-    rows.odd.push_back({"seal", "", {kThreshold}});
+    rows.things.push_back({"mmm", "demons_seal"});
+    rows.odd.push_back({"demons_seal", "", {kThreshold}});
     return rows;
   }
 
