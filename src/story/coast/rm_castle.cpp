@@ -58,7 +58,8 @@ ZoneRows clock() {
           .steps = {
               get("folderevidence")
                   .opensScene()
-                  .end({remove("spr_clock_sh_folderevidence"), remove("spr_castle_folder_zz_clock")})
+                  .end({remove("spr_clock_sh_folderevidence"), remove("spr_castle_folder_zz_clock"),
+                        remove("spr_castle_folder_film")})
                   .frees({"use_crowskull"}),
               use("plummet")
                   .plays("anm_clock_anm_weght", "hh_weght1")
