@@ -18,11 +18,11 @@ constexpr Rect kRoom{70, 96, 884, 490};  // clear of the bar and the buttons, on
 constexpr double kGround = 440;          // begins below this in every room
 constexpr double kLarge = 260;           // what is larger both ways comes over the place for a while
 
-// What the shape-changers change between.
-constexpr std::array kShapes{"apple",  "teapot",  "bell",  "hat",   "umbrella", "boot",   "shell",
-                             "candle", "cup",     "globe", "watch", "basket",   "fan",    "lantern",
-                             "yarn",   "spool",   "key",   "sweet", "ring",     "bottle", "mask",
-                             "book",   "feather", "wheel", "crow",  "spider",   "jar",    "medallion"};
+// What the shape-changers change between: nothing that looks like an item.
+constexpr std::array kShapes{"carrot", "teapot",   "bell",  "hat",   "cactus", "boot",      "shell",
+                             "pear",   "cup",      "globe", "watch", "basket", "fan",       "crab",
+                             "yarn",   "spool",    "acorn", "sweet", "ring",   "clover",    "mask",
+                             "book",   "cherries", "wheel", "crow",  "spider", "butterfly", "snail"};
 
 struct Taken {
   Rect area;
