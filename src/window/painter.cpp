@@ -347,7 +347,7 @@ void Painter::drawThing(const Sketch& sketch, const Brush& brush) {
     const std::string next = object.playing && engine_.drawings.has(played) ? engine_.drawings.text(played) : subject;
     if (next != subject) {  // what it becomes appears over it, and then it soon goes, since both differ in shape
       // A short sequence leaves it as much time as one of a second, or it would jump ahead of what lies on it.
-      const double length = std::clamp(clipOf(object).seconds, 0.35, 1.0), there = 0.2 / length, gone = 0.35 / length;
+      const double length = std::clamp(clipOf(object).seconds, 0.35, 1.0), there = 0.08 / length, gone = 0.16 / length;
       Brush going = brush, coming = brush;
       going.opacity *= std::clamp((gone - share(object)) / (gone - there), 0.0, 1.0);
       coming.opacity *= std::min(1.0, share(object) / there);
