@@ -10,11 +10,13 @@ namespace game {
 
 namespace {
 const std::string kName = "txt_int_diary_name";
-}
+constexpr double kNameWidth = 114;
+}  // namespace
 
 void Diary::build() {
-  cover("obj_int_diary_cover");
-  part(Kind::Sprite, "spr_int_diary_page", "panel", {262, 134, 500, 500}).label = " ";
+  Object& page = part(Kind::Sprite, "spr_int_diary_page", "panel", {262, 134, 500, 500});
+  page.label = " ";
+  page.input = true;
   words(kName, {512, 200}, 28);
   makeButton(game, skin, "spr_int_diary_btn_close", {412, 560, 200, 48}, "str_int_strategy_guide_close",
              whenShown([this] { Hide(); }));
@@ -28,8 +30,11 @@ void Diary::build() {
 }
 
 void Diary::Show() {
-  game.stage[kName].literal = true;
-  write(kName, game.platform.profiles.current().value_or(""), 28, 40);
+  Object& line = game.stage[kName];
+  line.literal = true;
+  line.text = game.platform.profiles.current().value_or("");
+  line.style.size = 28;
+  while (line.style.size > 8 && game.stage.size(line).x > kNameWidth) --line.style.size;
   come([this] { game.tutorial->first("tutorial_diary"); });
 }
 
