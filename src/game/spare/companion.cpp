@@ -153,6 +153,7 @@ void Companion::SimonSetVisible(bool on) {
   for (const std::string& part : {kPortrait, kCarried}) game.stage[part].visible = on;
   game.stage[kCarried].input = on;
   game.stage[kAway].visible = game.stage[kAway].input = !on;
+  rest();
 }
 
 std::string Companion::target() const {
