@@ -83,7 +83,7 @@ class ItemsGrid : public Grid {
     for (const auto& [name, at] : tiles_) {
       const double x = at.x - pointer.x, y = at.y - pointer.y, far = std::hypot(x, y);
       const double near = std::max(0.0, 1 - std::pow(far, 1.05) / kReach);
-      const double aside = far > 0 ? std::min(2 * near, 1.0) / std::sqrt(far) : 0;
+      const double aside = far > 0 ? std::min(3 * near, 1.0) / std::sqrt(far) : 0;
       Object& tile = game.stage[name];
       tile.scaleX = tile.scaleY = tile.depth = 1 + near / 2;
       tile.x = at.x + x * aside;
