@@ -45,7 +45,7 @@ std::vector<TutorialStep> townLessons() {
        .notHardcore = true},
       {.name = "tutorial_gate",
        .at = {250, 100},
-       .shows = {"grm_entrypoint_square"},
+       .shows = {"grm_entrypoint_square_focus"},
        .after = {"clk_gates"},
        .before = {"opn_square"}},
       {.name = "tutorial_map1",
