@@ -82,8 +82,9 @@ void Input::press() {
   const std::string name = under();
   pressed_ = name;
   moved_ = false;
-  focus_ = stage_[name].kind == Kind::TextField ? name : "";
   const Object& object = stage_[name];
+  if (object.draggable) focus_.clear();  // the keys are for what is held
+  if (object.kind == Kind::TextField) focus_ = name;
   if (!object.onPress && !object.onRelease && !object.draggable) bus_.send(message::kMissed);
   tell(name, &Properties::onPress);
   // The handler may have taken it away, locked it, or picked up something else.

@@ -294,6 +294,7 @@ TEST_F(InputTest, KeysGoToTheTextFieldThatWasPressedLast) {
   const Subscription keys = engine.bus.on(message::kKey, [this](const Value& key) { note(key.at("code").dump())(); });
   input.type("nobody hears it");
   click({210, 10});
+  click({10, 10});  // wants no keys
   input.type("Zoé");
   input.key(8);
   EXPECT_EQ(stage["field"].text, "Zo");
