@@ -12,9 +12,9 @@ namespace game {
 namespace {
 const std::string kPanel = "obj_int_dialog_task", kHeader = "txt_int_dialog_task_header",
                   kText = "txt_int_dialog_task_description";
-const std::string kSound = "reserved/aud_global_task";
+const std::string kSound = "reserved/aud_global_task", kReading = "tmr_int_dialog_task_reading";
 constexpr Rect kArea{-280, 6, 560, 104};  // above all that can be clicked in a room
-constexpr double kTyped = 1.2;
+constexpr double kTyped = 1.2, kStays = 8;
 }  // namespace
 
 void ObjectiveDialog::build() {
@@ -27,6 +27,7 @@ void ObjectiveDialog::build() {
   words(kHeader, {0, 28}, 17).style.colour = {0.42, 0.29, 0.21};
   words(kText, {0, 68}, 22, 500);
   words("txt_int_dialog_task_close", {258, 26}, 20).text = "×";
+  part(Kind::Timer, kReading).scenery = true;  // nobody has to wait for it
   pauseWithLevel();
   awaitShow();
 }
@@ -42,6 +43,7 @@ void ObjectiveDialog::Show(const std::string& state, std::string task, Action en
   game.sounds->SoundSfx(kSound);
   come();
   type("str_dialog_task_" + task);
+  game.motion.start(kReading, kStays, [this] { Hide(); });
 }
 
 // The whole text is in its place, and comes to light from its first letter to its last.

@@ -1,4 +1,4 @@
-// Says what the heroine is after. It stays at the top until the player clicks anywhere.
+// Says what the heroine is after. It stays at the top until the player clicks anywhere, or can have read it.
 #pragma once
 
 #include "game/interface/overlay.h"
