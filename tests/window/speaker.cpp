@@ -220,8 +220,8 @@ TEST(Speaker, TheFirstMinutesAreNeverSilentNorClippedAndWhatIsDoneStandsOut) {
     double then;     // seconds
   } steps[]{
       {"anm_entrypoint_intro", "", 12},
-      {"gmg_entrypoint_rivod", "", 3},
-      {"obj_int_tutorial_buttons_right", "", 2},
+      {"obj_int_tutorial_buttons_right", "", 5},
+      {"gmg_entrypoint_rivod", "", 5},
       {"spr_rivod_piece_1", "", 1},
       {"spr_rivod_piece_2", "", 60},
       {"obj_int_button_skip_button", "", 6},

@@ -1,6 +1,7 @@
 #include "game/services/tutorial.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "game/core/events.h"
 #include "game/core/game.h"
@@ -40,8 +41,10 @@ void Tutorial::Init(std::vector<TutorialStep> steps) {
     first("tutorial_deploy");
   });
   game_.events->AddSubscriber("show_map", [this] { first(kOnMap); });
-  messages_.push_back(
-      game_.bus.on(message::kLesson, [this](const Value& click) { answered(click.value("button_id", "")); }));
+  messages_.push_back(game_.bus.on(message::kLesson, [this](const Value& click) {
+    answered(click.value("button_id", ""));
+    goOn();
+  }));
   // What it points at stands elsewhere then.
   messages_.push_back(game_.bus.on(engine::message::kScreenUpdate, [this](const Value&) {
     if (current_) show(*current_);
@@ -50,6 +53,17 @@ void Tutorial::Init(std::vector<TutorialStep> steps) {
     game_.timers->StartTimer(kAtIt, kCalm, {});
     game_.stage[kAtIt].scenery = true;
   }));
+}
+
+void Tutorial::ask(Action then) {
+  then_ = std::move(then);
+  if (!steps_.empty()) first(question());
+  goOn();
+}
+
+void Tutorial::goOn() {
+  if (!steps_.empty() && !game_.progress->IsEventDone(question())) return;
+  if (const Action then = std::exchange(then_, {})) then();
 }
 
 void Tutorial::first(const std::string& name) {

@@ -41,6 +41,7 @@ class Tutorial {
   // nothing here does anything.
   void Init(std::vector<TutorialStep> steps);
 
+  void ask(Action then);                                           // the first step; what follows waits for the answer
   void first(const std::string& step);                             // "tutorial_get"
   void known(const std::string& step);                             // the player has found it out without a tip
   void TutorialDisable();                                          // no more help at all
@@ -55,6 +56,7 @@ class Tutorial {
   void wait(const std::string& step, double seconds);
   void show(const TutorialStep& step);
   void answered(const std::string& button);
+  void goOn();
   void click(const TutorialStep& step);
   void skipOrdinary();
   void close();
@@ -63,6 +65,7 @@ class Tutorial {
   std::vector<TutorialStep> steps_;
   bool skipped_ = false;
   const TutorialStep* current_ = nullptr;  // whose bubble is up
+  Action then_;                            // waits for the answer to the question
   std::vector<engine::Subscription> messages_;
 };
 

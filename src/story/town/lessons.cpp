@@ -7,8 +7,7 @@ namespace game {
 std::vector<TutorialStep> townLessons() {
   const std::string question = "tutorial_question";
   return {
-      // Whoever clicks Rivod at once is asked below his letter, and sees them both.
-      {.name = question, .at = {512, 640}, .after = {"opn_entrypoint"}, .next = "tutorial_dialog"},
+      {.name = question, .at = {512, 384}, .next = "tutorial_dialog"},  // before the first task
       {.name = "tutorial_dialog",
        .at = {250, 100},
        .shows = {"gmg_entrypoint_rivod"},

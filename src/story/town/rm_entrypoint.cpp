@@ -63,6 +63,7 @@ class EntryPoint : public Room {
 
   void OpenAgain() override;
   bool begun() const { return game.progress->IsEventDone("opn_entrypoint"); }
+  bool introSeen() const { return begun() || game.progress->IsEventStart("opn_entrypoint"); }
 
   bool introRuns_ = false;  // nothing of it may come after it has been skipped
 };
@@ -201,11 +202,12 @@ void EntryPoint::MakeObjects() {
 }
 
 void EntryPoint::PreOpen() {
-  if (!begun()) game.cutScenes->Darken(name);
+  if (!introSeen()) game.cutScenes->Darken(name);
 }
 
 void EntryPoint::Open() {
-  if (!begun()) return seeIntro();
+  if (!introSeen()) return seeIntro();
+  if (!begun()) return begin();
   hearRivod();  // before the tips, which wait as long as somebody speaks
   OpenAgain();
 }
@@ -257,9 +259,12 @@ void EntryPoint::showCard(const Action& over) {
 
 void EntryPoint::begin() {
   introRuns_ = false;
-  game.captions->ShowBbt("after_intro");
+  game.progress->SetEventStart("opn_entrypoint");  // whoever leaves at the question has seen the films
   game.sounds->SoundEnv("aud_entrypoint_env");
-  game.events->Happen("opn_entrypoint");
+  game.tutorial->ask([this] {
+    game.captions->ShowBbt("after_intro");
+    game.events->Happen("opn_entrypoint");
+  });
 }
 
 void EntryPoint::OpenAgain() {

@@ -323,6 +323,7 @@ TEST_F(Dialogs, ATutorialBubbleIsAnswered) {
 }
 
 TEST_F(Dialogs, AnEventBringsANewObjective) {
+  game.player.record.gamemode = GameMode::Advanced;  // without tips
   int closed = 0;
   game.events->AddSubscriber("hide_dialog_task", [&] { ++closed; });
   EXPECT_FALSE(play["int_button_task"].active);

@@ -56,10 +56,9 @@ TEST_F(TutorialTest, StepsComeWhenTheirTimeHasCome) {
     CustomMode custom;
     std::string then;
   } cases[]{
-      {"tutorial_question", {}, "", GameMode::Casual, {}, "waits"},
-      {"tutorial_question", {"opn_entrypoint"}, "", GameMode::Casual, {}, "comes up"},
-      {"tutorial_question", {"opn_entrypoint"}, "", GameMode::Advanced, {}, "goes by"},
-      {"tutorial_question", {"opn_entrypoint"}, "", GameMode::Custom, noTutorial, "goes by"},
+      {"tutorial_question", {}, "", GameMode::Casual, {}, "comes up"},
+      {"tutorial_question", {}, "", GameMode::Advanced, {}, "goes by"},
+      {"tutorial_question", {}, "", GameMode::Custom, noTutorial, "goes by"},
       {"tutorial_get", {}, "", GameMode::Casual, {}, "goes by"},  // before the question
       {"tutorial_get", {"tutorial_question"}, "", GameMode::Casual, {}, "comes up"},
       {"tutorial_get", {"tutorial_question", "get_emblemcity"}, "", GameMode::Casual, {}, "waits"},
@@ -144,7 +143,6 @@ TEST_F(TutorialTest, ATipWaitsForItsTurnAndForItsPlace) {
 TEST_F(TutorialTest, TheQuestionWaitsUntilTheMapIsPutAway) {
   begin();
   for (const char* widget : {"int_map", "int_tutorial"}) play->game().ui.WidgetAdd(widget, 9);
-  progress().SetEventDone("opn_entrypoint");
   play->game().ui.map->Show();
   play->game().tutorial->first("tutorial_question");
   play->hand.wait(2);

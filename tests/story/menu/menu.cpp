@@ -342,7 +342,8 @@ TEST(Menu, AGameGoesOnAfterTheCredits) {
   run.newPlayer("Ann");
   run.click("obj_menu_but_play");
   run.key(kEnter);
-  run.click("obj_int_dialog_video_skip");  // the first tip comes after it
+  run.click("obj_int_dialog_video_skip");
+  run.key(kEscape);  // the question about tips
   run.engine.bus.send(message::kMenu);
   run.settle();
   EXPECT_EQ(run.hand.click("obj_dialog_options_button_credits"), "");

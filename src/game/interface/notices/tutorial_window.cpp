@@ -37,7 +37,9 @@ void TutorialWindow::build() {
   button("left", -164, "str_int_tutorial_ok", "yes");
   button("center", 0, "str_int_tutorial_skip", "skip");
   button("right", 164, "str_int_tutorial_no", "no");
-  goWithAnyClick([this] { Back(); });
+  goWithAnyClick([this] {
+    if (!asks_) Back();
+  });
   awaitShow();
 }
 
@@ -139,7 +141,7 @@ void TutorialWindow::press(const std::string& button) { game.bus.send(message::k
 bool TutorialWindow::Back() {
   if (!isOpen()) return false;
   const bool seen = isShown();
-  if (!asks_) press(seen ? "empty" : "later");
+  if (seen || !asks_) press(seen ? "empty" : "later");
   return asks_ || seen;
 }
 

@@ -15,8 +15,8 @@ class TutorialWindow : public Overlay {
   // is told to, unless that is over something that it shows. One that comes while another is on screen takes its place.
   void Show(const std::string& text, bool block, Point at, const Names& shows);
   void Hide();
-  // A tip can go without an answer, a question can't. False when it was meant for what lies behind: nobody has seen the
-  // tip yet, or it goes already.
+  // As good as the left button. False when it was meant for what lies behind: nobody has seen the tip yet, or it goes
+  // already.
   bool Back();
 
  private:
