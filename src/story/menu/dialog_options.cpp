@@ -113,14 +113,15 @@ void OptionsDialog::tick(const Check& check) {
   clickSound(game);
   bool& setting = game.platform.display.*check.setting;
   setting = !setting;
+  asked_ = true;
   showTicks();
 }
 
-// The window takes back what the display refuses. What it refuses at the start, the main menu tells.
+// The window takes back what the display refuses, which may take a second. What it refuses at the start, the main menu
+// tells.
 void OptionsDialog::screenMode(const Value& changed) {
   showTicks();
-  if (game.ui.dialogs->top() != this) return;
-  if (!changed.value("fullscreen", false) && !changed.value("widescreen", false))
+  if (asked_ && !changed.value("fullscreen", false) && !changed.value("widescreen", false))
     game.ui.ask->Ask("fullscreen", {{"ok"}});
 }
 

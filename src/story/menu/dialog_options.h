@@ -29,6 +29,7 @@ class OptionsDialog : public Modal {
   void screenMode(const Value& changed);
 
   bool paused_ = false;  // the game, by this dialog
+  bool asked_ = false;   // for another screen mode, among others
   std::vector<std::unique_ptr<Slider>> sliders_;
   engine::Subscription screenMode_;
 };

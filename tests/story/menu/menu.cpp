@@ -212,6 +212,10 @@ TEST(Menu, SettingsActAtOnceAndLast) {
     EXPECT_FALSE(run.engine.display.wideScreen);
     EXPECT_EQ(run.engine.sound.volumes, (std::array<double, 4>{0, 0, 0, 0}));
     run.key(kEscape);
+    run.engine.bus.send(engine::message::kScreenMode, {{"fullscreen", false}, {"widescreen", false}});
+    run.settle();
+    EXPECT_EQ(run.window(), "wnd_dialog_common") << "the system has refused in the meantime";
+    run.key(kEscape);
     run.click("obj_menu_but_options");
     run.click("obj_dialog_options_cursor");
     run.application.player.background = true;
