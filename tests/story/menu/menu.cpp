@@ -325,7 +325,13 @@ TEST(Menu, TakesEveryClickAtOnceAndADoubleOneOnce) {
   run.hand.wait(0.1);
   run.click("obj_menu_but_profile");
   EXPECT_EQ(run.window(), "wnd_dialog_profile");
+  const Point close = run.engine.stage.toField("obj_dialog_profile_button_left");
   run.key(kEscape);
+  EXPECT_EQ(run.hand.click("obj_menu_but_profile"), "");
+  run.hand.wait(0.6);
+  run.hand.clickAt(close);
+  run.settle();
+  EXPECT_EQ(run.window(), "") << "it was still coming";
   run.click("obj_menu_but_extra");
   EXPECT_EQ(run.hand.click("obj_extra_button_music"), "");
   run.hand.wait(0.1);

@@ -19,6 +19,9 @@ void WindowStack::build() {
   back.depth = -1000;
   back.input = true;
   back.opacity = 0;
+  back.onPress = [this](const engine::PointerEvent& event) {
+    if (!game.platform.input.isDouble()) early_ = event.at;
+  };
   awaitShow();
 }
 
@@ -72,6 +75,7 @@ void WindowStack::fly(const std::string& window, bool in, Point from, Point to) 
   Object& object = game.stage[window];
   object.active = object.visible = true;
   object.input = false;
+  early_.reset();
   if (in) game.motion.stop(window, Channel::Tint), object.tint = {};
   const double before = in ? 0 : 1, after = in ? 1 : 0;
   const double size = enlarged(game, game.stage.size("spr_" + GetObjectName(window) + "_back"));
@@ -93,7 +97,15 @@ void WindowStack::shade(const std::string& window, bool on) {
 
 // Another one may have come over it meanwhile.
 void WindowStack::awake(const std::string& window) {
-  if (window == top()) game.stage[window].input = true;
+  if (window != top()) return;
+  game.stage[window].input = true;
+  const std::optional<Point> at = std::exchange(early_, {});
+  if (!at) return;
+  engine::Input& input = game.platform.input;
+  const Point now = input.pointer();
+  input.press(*at);
+  input.release(*at);
+  input.move(now);
 }
 
 }  // namespace game

@@ -32,7 +32,8 @@ class WindowStack : public Widget {
   void shade(const std::string& window, bool on);
   void awake(const std::string& window);
 
-  std::vector<Window> open_;  // the topmost last
+  std::vector<Window> open_;    // the topmost last
+  std::optional<Point> early_;  // clicked while a window was still coming, and counts once it is there
 };
 
 }  // namespace game
