@@ -200,7 +200,10 @@ void Steps::bind(const Step& step) {
     if (!object.onPress) object.onPress = press;
     if (!object.onEnter) game_.cursors->showOver(object, cursor);
   };
-  const Action perform = [this, event] { this->perform(event); };
+  const Action perform = [this, event] {
+    game_.ui.caption->Forget();  // whoever does it needs no advice any more
+    this->perform(event);
+  };
   if (step.kind == Step::Kind::Get) {
     clicks(step.thing, perform, CURSOR_GET);
     clicks(clickZone(step), perform, CURSOR_GET);
@@ -208,11 +211,7 @@ void Steps::bind(const Step& step) {
     clicks(
         step.thing, [this, event] { touch(rows_.at(event).step); }, CURSOR_USE);
   } else if (step.kind == Step::Kind::Click) {
-    const Action click = [this, perform] {
-      game_.ui.caption->Forget();  // whoever does it needs no advice any more
-      perform();
-    };
-    clicks(step.thing, click, event.starts_with("dlg_") ? CURSOR_TALK : CURSOR_HAND);
+    clicks(step.thing, perform, event.starts_with("dlg_") ? CURSOR_TALK : CURSOR_HAND);
   }
 }
 
