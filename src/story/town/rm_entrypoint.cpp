@@ -167,7 +167,8 @@ RoomRows EntryPoint::story() {
       .nearMisses =
           {
               {"gfx_gates_keygates_zone", {"emblemcity"}, "need_keygates"},
-              {"gfx_lantern_hairpin_lantern_zone", {"candlefireless", "keygates", "keychild"}, "need_hairpin_lantern"},
+              {"gfx_lantern_hairpin_lantern_zone", {"candlefireless"}, "need_hairpin_lantern"},
+              {"gfx_lantern_hairpin_lantern_zone", {"keygates", "keychild"}, "lantern_key"},
               {"gfx_booth_amuletdragon1_zone", {"emblemcity", "medallionedora"}, "need_amuletdragon1"},
               {"gfx_booth_amuletdragon2_zone", {"emblemcity", "medallionedora"}, "need_amuletdragon2"},
           },
