@@ -3,6 +3,7 @@
 #include <set>
 
 #include "game/core/level_load.h"
+#include "game/interface/notices/notifications.h"
 #include "playing/playing.h"
 
 namespace game {
@@ -64,6 +65,8 @@ TEST_F(CaptionsTest, ItHidesNothingThatCanBeClicked) {
 }
 
 TEST_F(CaptionsTest, ItMakesRoomForACloseUpThatOpensMeanwhile) {
+  play.game().ui.WidgetAdd("int_panel_notification", 10);
+  play.game().ui.notifications->Show({.what = "card", .count = 1});
   captions.ShowBbt("first");
   play.hand.wait(0.1);
   ASSERT_EQ(play.hand.click("gzz_hall_desk"), "");

@@ -17,7 +17,7 @@ namespace {
 const std::string kBar = "obj_int_blackbartext_transpanent", kText = "txt_int_blackbartext",
                   kPictures = "obj_int_blackbartext_character_root";
 constexpr double kBottom = 640;                  // between the exits and the bar with its buttons
-constexpr double kHigh = 118, kAboveFrame = 18;  // tops of where it lies instead
+constexpr double kHigh = 120, kAboveFrame = 18;  // tops of where it lies instead
 constexpr double kTime = 0.3, kHeight = 64, kEdge = 12, kLetters = 26;
 constexpr double kFades = 110, kWidest = 900, kBetweenExits = 740, kLeast = 560;
 constexpr Point kFace{96, 112};  // looks out above the band
@@ -149,12 +149,13 @@ int CaptionBar::hides(Point band, double bottom) const {
 
 double CaptionBar::bottomFor(Point band, double face) const {
   const bool framed = game.navigation->IsInSubRoom() || !game.ui.viewer->GetCurrentName().empty();
-  double top = framed ? kAboveFrame : kHigh;
-  for (const char* const notice : {"spr_int_dialog_task", "spr_int_panel_notification"})
+  const std::string task = "spr_int_dialog_task";
+  // Above a close-up there is room for one band, and none for a task as well. An award makes room.
+  if (framed) return areaOnField(game, task) ? kBottom : kAboveFrame + std::max(band.y, face);
+  double top = kHigh;
+  for (const std::string& notice : {task, std::string("spr_int_panel_notification")})
     if (const std::optional<Rect> above = areaOnField(game, notice)) top = std::max(top, above->top + above->height);
   const double high = top + std::max(band.y, face);
-  // Above a close-up there is room for one band, and none for a notice as well.
-  if (framed) return top > kAboveFrame ? kBottom : high;
   return hides(band, high) < hides(band, kBottom) ? high : kBottom;
 }
 

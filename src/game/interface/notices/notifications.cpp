@@ -69,11 +69,12 @@ void Notifications::next() {
   if (waiting_.empty()) return;
   // Whoever is looking at the others now sees this one there.
   const bool visits = game.level.guests.contains(game.rooms->GetCurrentRoom());
-  // Whoever arrives somewhere may get a new task there.
-  const bool reads = game.rooms->switching() || game.ui.objectiveDialog->isOpen() || game.ui.tutorial->isOpen();
-  // What is still to be found must not lie below it.
   const double size = game.stage[skin].scaleX;
   const Rect own{game.platform.display.left(), 0, (kWide + 6) * size, (kHigh + 6) * size};
+  // Whoever arrives somewhere may get a new task there.
+  const bool reads =
+      game.rooms->switching() || game.ui.objectiveDialog->isOpen() || game.ui.tutorial->isOpen() || meetsWords(own);
+  // What is still to be found must not lie below it.
   const bool covers = isHunting(game) && thingsIn(game, own, game.navigation->GetCurrentPlace()) > 0;
   if (visits || reads || covers || isHidden()) return game.motion.start(kTurn, kLooks, [this] { next(); });
   now_ = std::move(waiting_.front());
@@ -92,11 +93,18 @@ bool Notifications::isHidden() const {
   return std::ranges::any_of(above, &Overlay::isOpen);
 }
 
+bool Notifications::meetsWords(const Rect& own) const {
+  return std::ranges::any_of(Names{"spr_int_dialog_task", "obj_int_blackbartext_transpanent"},
+                             [&](const std::string& words) {
+                               const std::optional<Rect> area = areaOnField(game, words);
+                               return area && meet(*area, own);
+                             });
+}
+
 void Notifications::stay(double seconds) {
   if (seconds <= 0) return Hide();
-  // Where a new task has no room beside it, it comes again after that.
-  const std::optional<Rect> task = areaOnField(game, "spr_int_dialog_task"), own = areaOnField(game, kPanel);
-  if (task && own && meet(*task, *own)) {
+  // Where a new task or a thought has no room beside it, it comes again after that.
+  if (const std::optional<Rect> own = areaOnField(game, kPanel); own && meetsWords(*own)) {
     waiting_.push_front(now_);
     return Hide();
   }

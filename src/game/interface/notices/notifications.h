@@ -26,6 +26,7 @@ class Notifications : public Overlay {
   void build() override;
   void next();
   bool isHidden() const;
+  bool meetsWords(const Rect& own) const;
   void stay(double seconds);
   std::string fill(const Announcement& announcement);  // and the lesson about it
   void offer();                                        // the way to where it is collected
