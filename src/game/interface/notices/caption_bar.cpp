@@ -44,6 +44,7 @@ void CaptionBar::build() {
 
 void CaptionBar::Show(Caption caption) {
   if (!added()) return;
+  caption.closeUp = game.navigation->GetCurrentSubRoom();
   if (caption.patient) {
     next_.push_back(std::move(caption));
     return GoOn();
@@ -113,7 +114,11 @@ void CaptionBar::present(const Caption& caption) {
 }
 
 void CaptionBar::MakeRoom() {
-  if (shown_) layOut();
+  const auto isOver = [here = game.navigation->GetCurrentSubRoom()](const Caption& caption) {
+    return !caption.closeUp.empty() && caption.closeUp != here;
+  };
+  std::erase_if(next_, isOver);
+  if (shown_) isOver(now_) ? dismiss() : layOut();
 }
 
 void CaptionBar::layOut() {

@@ -19,6 +19,7 @@ struct Caption {
   std::string voice = "";    // the line, where it is spoken; the caption then goes with the speaker's face
   std::string figure = "";   // what that face takes the place of
   bool patient = false;      // nobody has asked for it
+  std::string closeUp = "";  // in which it was said
 };
 
 class CaptionBar : public Widget {
@@ -29,8 +30,9 @@ class CaptionBar : public Widget {
   void Wait(const std::string& forWhom, bool on);  // as long as somebody else speaks
   bool IsSpeaking() const;                         // or somebody else: there is something to be read or heard
   void GoOn();                                     // to the next one, once the one before has gone
-  void MakeRoom();                                 // for a close-up or an item that has opened below it
-  void Forget();                                   // the player has gone on, here or to another place
+  // For a close-up or an item that has opened below it. What was said in another close-up goes.
+  void MakeRoom();
+  void Forget();  // the player has gone on, here or to another place
   // The place in which somebody speaks is closing.
   void HideLipSink(const std::string& /*zone*/) { hush(); }
 
