@@ -109,13 +109,16 @@ void Tutorial::wait(const std::string& step, double seconds) {
 
 // The player may have gone elsewhere while it waited for its turn.
 bool Tutorial::isHere(const TutorialStep& step) const {
-  if (step.announcement && !game_.motion.running(kPanelTimer, Channel::Timer)) return false;
-  return std::ranges::all_of(step.shows, [this](const std::string& shown) {
+  const std::string here = game_.navigation->GetCurrentPlace();
+  // Over a close-up it would hide what is done there, and the next announcement brings it as well.
+  const bool hides = here != game_.navigation->GetCurrentRoom();
+  if (step.announcement && (hides || !game_.motion.running(kPanelTimer, Channel::Timer))) return false;
+  return std::ranges::all_of(step.shows, [&](const std::string& shown) {
     const Object* object = game_.stage.find(shown);
     if (!object || !object->parent) return true;  // then there is no arrow
     if (!game_.stage.inPicture(*object)) return false;
     const std::string place = game_.navigation->ObjGetOwnerZzRmMgHo(shown);
-    return place.empty() || place == game_.navigation->GetCurrentPlace();
+    return place.empty() || place == here;
   });
 }
 
