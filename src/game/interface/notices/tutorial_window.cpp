@@ -17,13 +17,16 @@ namespace game {
 namespace {
 const std::string kBeside = "obj_int_tutorial_transpanent", kText = "txt_int_tutorial",
                   kButton = "obj_int_tutorial_buttons_", kArrow = "obj_int_tutorial_arrow_",
-                  kFollow = "tmr_int_tutorial_follow";
+                  kFollow = "tmr_int_tutorial_follow", kDark = "spr_int_tutorial_dark";
 constexpr double kWidth = 500, kBorder = 80;
 constexpr double kEdge = 16, kButtonsBelow = 24, kArrowSize = 64;
 }  // namespace
 
 void TutorialWindow::build() {
   cover(kBeside);
+  Object& dark = part(Kind::Sprite, kDark, "black", kWholeField, name);
+  dark.depth = -1;
+  dark.opacity = 0;
   Object& paper = part(Kind::Grid, "grd_int_tutorial");
   paper.look = "panel";
   paper.input = true;
@@ -70,6 +73,7 @@ void TutorialWindow::present(const Bubble& bubble) {
   stage[skin].x = at.x;
   stage[skin].y = at.y;
   stage[kBeside].input = bubble.block;
+  darken(bubble.block);
   for (const std::string& shown : shows_) stage.remove(kArrow + shown);
   shows_ = bubble.shows;
   for (const std::string& shown : shows_) {
@@ -150,7 +154,12 @@ void TutorialWindow::Hide() {
   if (isOpen()) leave();
 }
 
+void TutorialWindow::darken(bool on) {
+  game.motion.animate(kDark, Channel::Opacity, {{0, Even, game.stage[kDark].opacity}, {0.2, Even, on ? 0.6 : 0}});
+}
+
 void TutorialWindow::leave() {
+  darken(false);
   go([this] {
     if (next_) return present(*std::exchange(next_, {}));
     game.ui.caption->Wait(name, false);

@@ -30,6 +30,7 @@ class TutorialWindow : public Overlay {
   void build() override;
   void present(const Bubble& bubble);
   std::optional<Point> placeFor(const Bubble& bubble) const;
+  void darken(bool on);
   void follow();
   void leave();
   void press(const std::string& button);
