@@ -90,12 +90,7 @@ void Buttons::Back() {
   if (!game_.stage[Stage::kInterfaceRoot].active) return;  // a frozen screen shows nothing new
   // A window over a film goes before it.
   if (game_.ui.windows->top().empty() && (game_.ui.video->Skip() || game_.ui.story->Skip())) return;
-  if (game_.locks->any()) {
-    // Whoever leaves a close-up or an item while something still plays there need not press it again.
-    for (const std::string& exit : {game_.zones->GetSubRoomExitButton(), std::string(ItemViewer::kExit)})
-      game_.earlyClicks->ClickSoon(exit);
-    return;
-  }
+  if (game_.locks->any()) return game_.earlyClicks->leave();
   if (game_.platform.input.sendHome() || game_.ui.dialogs->back()) return;
   // The credits hide the whole interface, and what can't be seen must not take the key.
   if (game_.stage[Stage::kInterface].input) {

@@ -1,6 +1,7 @@
 #include "game/rules/early_clicks.h"
 
 #include "game/core/game.h"
+#include "game/core/messages.h"
 #include "game/core/navigation.h"
 #include "game/interface/panels/inventory.h"
 #include "game/interface/windows/window_stack.h"
@@ -42,7 +43,7 @@ void EarlyClicks::release(Point at) {
   makeUpSoon();
 }
 
-void EarlyClicks::ClickSoon(const std::string& button) { clicks_.push_back({button, {}, Point{}, true}); }
+void EarlyClicks::leave() { clicks_.push_back({"", {}, Point{}, true}); }
 
 // As soon as whoever has lowered the lock is ready.
 void EarlyClicks::makeUpSoon() {
@@ -57,11 +58,14 @@ void EarlyClicks::makeUp() {
   engine::Input& input = game_.platform.input;
   const Point now = input.pointer();
   while (!clicks_.empty() && !game_.locks->any()) {
-    Click click = clicks_.front();
+    const Click click = clicks_.front();
     clicks_.pop_front();
-    if (click.isKey) click.to = click.from = game_.stage.toField(click.on);
+    if (click.leaves) {
+      game_.bus.send(message::kLeave);
+      continue;
+    }
     // What is in the hand is meant for what has only just come to light there.
-    const bool isPutDown = !click.isKey && !input.dragged().empty();
+    const bool isPutDown = !input.dragged().empty();
     const bool fits = isPutDown || (click.on.empty() ? isSolving(game_) : game_.locks->below(click.from) == click.on);
     if (!fits) continue;
     input.press(click.from);

@@ -17,9 +17,9 @@ class EarlyClicks {
   // What the locks have kept from the game, and that one of them has fallen.
   void press(Point at);
   void release(Point at);
+  void leave();  // by a key
   void makeUpSoon();
 
-  void ClickSoon(const std::string& button);  // for a key that means the same: in its turn, if that can be clicked then
   // What a move in a puzzle takes: less as soon as the player has made the next one.
   double hurried(double seconds) const;
 
@@ -28,7 +28,7 @@ class EarlyClicks {
     std::string on;  // nothing for a move in a puzzle: its pieces change places
     Point from;
     std::optional<Point> to;  // where it was let go, once it was
-    bool isKey = false;       // and means the button, wherever that is by then
+    bool leaves = false;      // by a key
   };
 
   void makeUp();
