@@ -315,7 +315,6 @@ void Steps::take(const StepPlace& place, const Step& step) {
 void Steps::act(const StepPlace& place, const Step& step, const std::string& item) {
   // A room stands still as long as a zone lies over it.
   if (!place.zz && !step.played.empty() && game_.navigation->IsInSubRoom()) game_.navigation->CloseSubRoom();
-  awaitClicks(step);
   game_.locks->Lock(true);
   if (!step.sound.value_or("").empty()) game_.sounds->SoundSfx(*step.sound);
   play(place, step, 0, [this, item, &place, &step] {
@@ -357,7 +356,9 @@ void Steps::play(const StepPlace& place, const Step& step, std::size_t part, Act
     leave(place);
   }
   start(place, now, next);
-  if (part + 1 == step.played.size()) bringToLight(step);
+  if (part + 1 < step.played.size()) return;
+  awaitClicks(step);
+  bringToLight(step);
 }
 
 void Steps::start(const StepPlace& place, const Step::Play& part, const Action& next) {
