@@ -15,9 +15,8 @@ namespace game {
 
 namespace {
 
-constexpr double kClose = 400;     // what fills a close-up
-constexpr double kTouched = 0.35;  // seconds: what is only touched hardly moves, and nobody may click meanwhile
-constexpr double kOpens = 0.5;
+constexpr double kClose = 400;                   // what fills a close-up
+constexpr double kSoonOver = 0.4, kWatched = 1;  // seconds
 
 // What is clicked or taken. Other steps may speak of it, so it must be there before them.
 void makeThing(Game& game, const std::string& place, const Step& step, Point at) {
@@ -65,23 +64,18 @@ void makePlayed(Game& game, const std::string& place, const std::string& object,
   clip.seconds = seconds.value_or(clip.seconds);
 }
 
-// What goes on by itself is watched. Whoever goes on with what has come of a step has seen it sooner.
+// A video is watched, and so is what goes on by itself. With the last part, the player wants to go on.
 double secondsOf(const Step& step, const Step::Play& part) {
-  double seconds = 1;
-  if (&part != &step.played.back() || !step.next.empty()) return seconds;
-  for (const Effect& effect : step.enables) {
-    if (effect.verb != Effect::Verb::Free && effect.verb != Effect::Verb::OpenGate) continue;
-    const bool turns = effect.object.starts_with("clk_");  // a key that has been put into its lock
-    seconds = std::min(seconds, turns ? kTouched : kOpens);
-  }
-  return seconds;
+  const auto follows = [&](const Step::Play& later) { return &later > &part && later.others == part.others; };
+  const bool goesOn = !step.next.empty() || std::ranges::any_of(step.played, follows);
+  return goesOn || part.kind == Step::Play::Kind::Video ? kWatched : kSoonOver;
 }
 
 void makeSurroundings(Game& game, const std::string& place, const Step& step, Point at) {
   for (const Step::Play& part : step.played)
     if (part.moves()) makePlayed(game, place, part.object, part.sequence, at, secondsOf(step, part));
   for (const Step::Idle& idle : step.idles) {
-    const double seconds = idle.sequence.empty() ? 1 : kTouched;  // a video is watched
+    const double seconds = idle.sequence.empty() ? kWatched : kSoonOver;  // a video has none
     makePlayed(game, place, idle.object, idle.sequence, at, seconds);
     makePlayed(game, place, idle.object, idle.after, at);
   }
