@@ -69,8 +69,9 @@ void ItemViewer::Show(const std::string& scene) {
   if (state_ != State::Hidden) {
     game.notes->NoteHide();
     Hide();
-    if (isClosing()) next_ = scene;
-    return;
+    if (!isClosing()) return;
+    next_ = scene;
+    return game.locks->LockCustom("complex", true);
   }
   state_ = State::Showing;
   scene_ = scene;
@@ -132,6 +133,7 @@ void ItemViewer::leave() {
     game.stage.attach(scene_, Rooms::kHub);  // like a zone that has closed
     state_ = State::Hidden;
     execute(std::exchange(scene_, ""), "Close", "close");
+    game.locks->LockCustom("complex", false);
     if (!next_.empty()) Show(std::exchange(next_, ""));
   });
   grow(false);
