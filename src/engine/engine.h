@@ -61,7 +61,7 @@ class Engine {
   Bus bus{calls};
   Stage stage;
   Motion motion{stage, calls, log};
-  Input input{stage, calls, bus};
+  Input input{stage, calls, bus, config.onDevice() ? 60.0 : 24.0};
   Sound sound;
   Texts texts;
   Texts drawings;  // of things that look like something else than their name says

@@ -9,10 +9,9 @@
 namespace engine {
 
 namespace {
-// A press that moves less than this is a click.
-constexpr double kClick = 8;
-// How soon and how near the second press of a double click comes, with a mouse and with a finger.
-constexpr double kDouble = 0.35, kNear = 24;
+constexpr double kClick = 8;  // a press that moves less than this is a click
+
+double apart(Point one, Point other) { return std::hypot(one.x - other.x, one.y - other.y); }
 }  // namespace
 
 void Input::tell(std::string_view name, Handler Properties::*handler) {
@@ -28,7 +27,7 @@ std::string Input::under() const {
 }
 
 void Input::tick(double seconds) {
-  since_ += seconds;
+  now_ += seconds;
   refresh();
 }
 
@@ -59,7 +58,7 @@ void Input::leave() {
 
 void Input::move(Point onField) {
   pointer_ = onField;
-  moved_ = moved_ || std::hypot(pointer_.x - pressedAt_.x, pointer_.y - pressedAt_.y) >= kClick;
+  moved_ = moved_ || apart(pointer_, last_.at) >= kClick;
   if (!dragged_.empty()) {
     follow();
     tell(dragged_, &Properties::onDragMove);
@@ -68,15 +67,22 @@ void Input::move(Point onField) {
   bus_.send(message::kMoved);
 }
 
-void Input::press(Point onField) {
+void Input::press(Point onField, double when) {
   move(onField);
-  const Point before = std::exchange(pressedAt_, pointer_);
-  double_ = std::exchange(since_, 0) < kDouble && std::hypot(pointer_.x - before.x, pointer_.y - before.y) < kNear;
+  const double rests = dragged_.empty() ? last_.rests : kDouble;  // who takes something with a double click wants it
+  if (rests > 0 && when - last_.when < rests && apart(pointer_, last_.at) < near_) {
+    if (!dragged_.empty()) last_.when = std::max(last_.when, when);
+    return;
+  }
+  before_ = std::exchange(last_, {pointer_, now_});
   if (overButton()) sendHome();
-  if (dragged_.empty()) press();
-  else if (!double_) drop();  // whoever takes something with a double click wants to have it
+  dragged_.empty() ? press() : drop();
   bus_.send(message::kPressed);
 }
+
+void Input::restHere(double seconds) { last_.rests = std::max(last_.rests, seconds); }
+
+double Input::putOff() { return std::exchange(last_, before_).when; }
 
 void Input::press() {
   const std::string name = under();

@@ -4,7 +4,7 @@
 // object gets the press, the topmost under the pointer, and swallows it even without a handler.
 //
 // Dragging. A press on a draggable object picks it up; releasing it drops it. A click without a move
-// leaves it on the pointer, and the next press drops it, so nobody has to hold a button down. By
+// leaves it on the pointer, and a later press drops it, so nobody has to hold a button down. By
 // default the object itself follows the pointer, in whatever parent it has, and returns to where it
 // was after the drop. Its drag-start handler may have another object carried in its place; that one
 // stays on the pointer until it is put down, so a drop that is refused can be tried again.
@@ -24,11 +24,22 @@ namespace engine {
 
 class Input {
  public:
-  Input(Stage& stage, Calls& calls, Bus& bus) : stage_(stage), calls_(calls), bus_(bus) {}
+  // Two presses nearer to each other than that mean the same place.
+  Input(Stage& stage, Calls& calls, Bus& bus, double near) : stage_(stage), calls_(calls), bus_(bus), near_(near) {}
 
   void move(Point onField);
-  void press(Point onField);  // a touch comes without a move before it: enter precedes press
+  void press(Point onField) { press(onField, now_); }  // a touch comes without a move before it: enter precedes press
   void release(Point onField);
+
+  // What the last press has done isn't meant twice: until it is so many seconds old, another one in the same place does
+  // nothing. It is the second half of a double click, or comes from somebody impatient.
+  void restHere(double seconds = 0.5);
+  static constexpr double kDouble = 0.35;  // where the next thing to be clicked may lie beside it
+
+  // Whoever can answer a press only later puts it off, and makes it then. Whatever else has been pressed in the same
+  // place until then came from somebody impatient, too.
+  double putOff();
+  void press(Point onField, double when);
 
   // Every key goes to the bus; text and Enter go to the text field that was pressed last.
   void key(int code);
@@ -39,9 +50,6 @@ class Input {
   Point pointer() const { return pointer_; }
   const std::string& pressed() const { return pressed_; }  // what took the press, until the button is let go
   const std::string& dragged() const { return dragged_; }  // what the drag handlers are called for
-
-  // Whether this press and the one before it are a double click, which most things take as one.
-  bool isDouble() const { return double_; }
 
   void drag(std::string_view object);  // as if it had been pressed; comes to the pointer if it isn't there
 
@@ -66,6 +74,11 @@ class Input {
   void clear();
 
  private:
+  struct Press {
+    Point at;
+    double when = 0, rests = 0;
+  };
+
   void press();
   void tell(std::string_view object, Handler Properties::*handler);
   const std::string& held() const { return carried_.empty() ? dragged_ : carried_; }
@@ -79,13 +92,13 @@ class Input {
   Stage& stage_;
   Calls& calls_;
   Bus& bus_;
+  const double near_;
+  double now_ = 0;
   Point pointer_{512, 384};
   std::string hovered_, pressed_, focus_;
   Handler leaves_;  // that of the hovered object, which may have gone by then
   std::string dragged_, carried_;
-  Point pressedAt_;
-  double since_ = 0;  // so many seconds since the last press
-  bool double_ = false;
+  Press last_, before_;
   bool moved_ = false;  // since the press, far enough to be no click
   Point grip_;          // the pointer against what is held, on the field
 

@@ -12,7 +12,6 @@
 #include "game/interface/panels/item_viewer.h"
 #include "game/phone/touch.h"
 #include "game/rules/gates.h"
-#include "game/services/locks.h"
 #include "game/steps/steps.h"
 
 namespace game {
@@ -72,7 +71,7 @@ void Navigation::GotoSubRoom(const std::string& zone, std::optional<Point> from)
   const Point to = game_.zones->GetSubRoomOwnedInitPos(zone).value_or(Point{512, 350});
   current_zz_ = zone;
   game_.platform.input.sendHome();
-  game_.locks->LockHere();
+  game_.platform.input.restHere();
   game_.touch->resetZoom();
   game_.touch->Scale(false);
   game_.touch->hidePopup();
@@ -85,7 +84,7 @@ void Navigation::GotoSubRoom(const std::string& zone, std::optional<Point> from)
 
 void Navigation::CloseSubRoom() {
   game_.platform.input.sendHome();
-  game_.locks->LockHere();
+  game_.platform.input.restHere();
   game_.touch->Scale(true);
   game_.touch->hidePopup();
   // While the zone says goodbye, no zone is open.

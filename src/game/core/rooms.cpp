@@ -6,7 +6,6 @@
 #include "game/core/module.h"
 #include "game/core/room_transitions.h"
 #include "game/interface/notices/caption_bar.h"
-#include "game/services/locks.h"
 #include "game/services/place_hooks.h"
 
 namespace game {
@@ -43,7 +42,7 @@ void Rooms::Switch(const std::string& next) {
   if (switching_) return void(next_ = next);
   switching_ = true;
   game_.stage[next].fillsField = true;
-  game_.locks->LockHere(1);  // whoever clicks the way again means nothing that lies behind it
+  game_.platform.input.restHere(1);  // whoever clicks the way again means nothing that lies behind it
   const bool zooms = isPart(next, current_) || isPart(current_, next) || !game_.roomTransitions->VIA_BLACK_SCREEN;
   zooms ? byZoom(next) : throughBlack(next);
 }

@@ -3,7 +3,6 @@
 #include <utility>
 
 #include "game/core/game.h"
-#include "game/services/locks.h"
 
 namespace game {
 
@@ -88,7 +87,7 @@ void Widget::vanish(Channel channel, Keys keys, Action hidden) {
 void Widget::giveWay(double seconds) {
   if (!game.stage[name].active) return;
   WidgetSetInput(false);
-  game.locks->LockHere(seconds);
+  game.platform.input.restHere(seconds);
 }
 
 void Widget::awaitShow() {

@@ -3,7 +3,6 @@
 #include "game/core/game.h"
 #include "game/core/messages.h"
 #include "game/core/navigation.h"
-#include "game/interface/panels/inventory.h"
 #include "game/interface/windows/window_stack.h"
 #include "game/services/locks.h"
 #include "game/steps/puzzle_host.h"
@@ -21,20 +20,19 @@ bool isSolving(const Game& game) {
 
 }  // namespace
 
+std::string EarlyClicks::under(Point at) const {
+  const std::string there = game_.locks->below(at);
+  return there.empty() ? game_.navigation->GetCurrentPlace() : there;
+}
+
 void EarlyClicks::press(Point at) {
-  const Locks& locks = *game_.locks;
-  const std::string on = locks.below(at);
-  const bool inPicture = !on.starts_with("obj_int_"), inLine = !clicks_.empty();
-  if (inPicture && (locks.isPlaying() || inLine) && isSolving(game_)) return void(clicks_.push_back({"", at, {}}));
-  const std::string before = inLine ? clicks_.back().on : "";
-  if (game_.platform.input.isDouble() || on == before) return;
-  // What does nothing need not be clicked later, and a page that turns with any click wouldn't have been read. Whoever
-  // clicks beside a close-up leaves it.
-  const Object& there = game_.stage[on];
-  const bool isMeant = inPicture || on.starts_with("obj_int_frame_");
-  const bool answers = game_.platform.input.isButton(there) || there.draggable || (there.onPress && isMeant);
-  const bool takesItem = inLine && game_.ui.inventory->holds(before);
-  if (answers || takesItem) clicks_.push_back({on, at, {}});
+  engine::Input& input = game_.platform.input;
+  const std::string on = under(at);
+  const bool inPicture = !on.starts_with("obj_int_"), waits = game_.locks->isPlaying() || !clicks_.empty();
+  const double when = input.putOff();
+  // A page that turns with any click wouldn't have been read. Whoever clicks beside a close-up leaves it.
+  if (!inPicture && !on.starts_with("obj_int_frame_") && !input.isButton(game_.stage[on])) return;
+  clicks_.push_back({game_.navigation->GetCurrentPlace(), on, at, when, {}, inPicture && waits && isSolving(game_)});
 }
 
 void EarlyClicks::release(Point at) {
@@ -43,7 +41,7 @@ void EarlyClicks::release(Point at) {
   makeUpSoon();
 }
 
-void EarlyClicks::leave() { clicks_.push_back({"", {}, Point{}, true}); }
+void EarlyClicks::leave() { clicks_.push_back({.to = Point{}}); }
 
 // As soon as whoever has lowered the lock is ready.
 void EarlyClicks::makeUpSoon() {
@@ -60,15 +58,15 @@ void EarlyClicks::makeUp() {
   while (!clicks_.empty() && !game_.locks->any()) {
     const Click click = clicks_.front();
     clicks_.pop_front();
-    if (click.leaves) {
+    if (click.on.empty()) {
       game_.bus.send(message::kLeave);
       continue;
     }
     // What is in the hand is meant for what has only just come to light there.
-    const bool isPutDown = !input.dragged().empty();
-    const bool fits = isPutDown || (click.on.empty() ? isSolving(game_) : game_.locks->below(click.from) == click.on);
-    if (!fits) continue;
-    input.press(click.from);
+    const bool isFree = click.isMove ? isSolving(game_) : !input.dragged().empty();
+    const bool isHere = click.place == game_.navigation->GetCurrentPlace();
+    if (!(isFree && isHere) && under(click.from) != click.on) continue;
+    input.press(click.from, click.when);
     if (click.to) input.release(*click.to);
   }
   if (!clicks_.empty() && !clicks_.back().to) {  // whoever holds the button still does

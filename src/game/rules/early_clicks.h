@@ -1,5 +1,5 @@
 // Clicks that come while a lock is still up, and aren't lost: once all locks have fallen, they are made in their order,
-// as long as each still meets the same thing or puts down what is in the hand. A double click counts once.
+// each as if it came only then. One that would meet something else by now isn't made.
 #pragma once
 
 #include <deque>
@@ -25,12 +25,14 @@ class EarlyClicks {
 
  private:
   struct Click {
-    std::string on;  // nothing for a move in a puzzle: its pieces change places
+    std::string place, on;  // nothing for Escape
     Point from;
+    double when = 0;
     std::optional<Point> to;  // where it was let go, once it was
-    bool leaves = false;      // by a key
+    bool isMove = false;      // in a puzzle, whose pieces change places
   };
 
+  std::string under(Point at) const;  // the place itself, where nothing else answers
   void makeUp();
 
   Game& game_;

@@ -45,12 +45,12 @@ IdleClicks::IdleClicks(Game& game)
       missed_(game.bus.on(engine::message::kMissed, [this](const Value&) { click(game_.platform.input.pointer()); })) {}
 
 void IdleClicks::click(Point at) {
-  if (game_.platform.input.isDouble()) return;  // the first one has been answered, or has done something
   // Beside the picture there is nothing to be seen, and no lock either.
   if (!game_.stage[Stage::kRoot].clip->contains(at)) return;
   const std::string place = game_.navigation->GetCurrentPlace();
   const bool isStory = !game_.steps->rows().empty() && !game_.level.guests.contains(place);
   if (!isStory || isHiddenObjectScene(place) || isSolving(place, at)) return;
+  game_.platform.input.restHere(engine::Input::kDouble);  // one answer is enough
   // Nothing moves in a mini-game that still lacks something, and its gap says so.
   if (isMiniGame(place))
     return void(press(place, at, [](const std::string& spot) { return spot.starts_with("gfx_"); }));

@@ -1,7 +1,6 @@
 #include "game/services/found_effect.h"
 
 #include "game/core/game.h"
-#include "game/services/locks.h"
 #include "game/toolkit/anim.h"
 
 namespace game {
@@ -20,7 +19,7 @@ void FoundEffect::lift(const std::string& name) {
 }
 
 void FoundEffect::FxAnmObj(const std::string& name, Action end) {
-  game_.locks->LockHere(Locks::kFind);
+  game_.platform.input.restHere(engine::Input::kDouble);
   lift(name);
   game_.anim->FxFind(name);
   game_.motion.animate(name, Channel::Opacity, {{0, Even, 1}, {0.3, Even, 1}, {0.6, Even, 0}}, [this, name, end] {

@@ -6,19 +6,11 @@
 namespace game {
 
 namespace {
-const std::string kRoot = "int_lock", kMain = "obj_int_lock", kHere = "obj_int_here";
+const std::string kRoot = "int_lock", kMain = "obj_int_lock";
 constexpr Rect kField{-400, -200, 1824, 1168};
-constexpr double kMouse = 40, kFinger = 120;  // how large the place is that LockHere() means
 }  // namespace
 
-Locks::Locks(Game& game) : game_(game) {
-  game.stage.create(Kind::Group, kRoot, Stage::kInterface).depth = 1490;
-  // Below the interface and no part of it: what is put down there is meant for the picture.
-  Object& here = game.stage.create(Kind::Sprite, kHere, Stage::kInterfaceRoot);
-  here.look = "none";
-  here.depth = -1;
-  here.onPress = [] {};  // no answer to a click that isn't meant
-}
+Locks::Locks(Game& game) : game_(game) { game.stage.create(Kind::Group, kRoot, Stage::kInterface).depth = 1490; }
 
 void Locks::set(const std::string& name, bool on) {
   blocker(name).input = on;
@@ -50,15 +42,6 @@ bool Locks::Lock(bool on) {
 void Locks::LockRm(bool on) { set("obj_int_lock_room", on); }
 
 void Locks::LockCustom(const std::string& name, bool on) { set("obj_int_lock_custom_" + name, on); }
-
-void Locks::LockHere(double seconds) {
-  const engine::Input& input = game_.platform.input;
-  if (input.pressed().empty()) return;  // a key has done it, or nobody
-  const double near = game_.platform.config.onDevice() ? kFinger : kMouse;
-  game_.stage[kHere].inputArea = around(input.pointer(), {near, near});
-  game_.stage[kHere].input = true;
-  game_.motion.start(kHere, seconds, [this] { game_.stage[kHere].input = false; });
-}
 
 bool Locks::tookClick() const { return game_.stage.parent(game_.platform.input.pressed()) == kRoot; }
 

@@ -18,9 +18,6 @@ class Locks {
   bool Lock(bool on);
   void LockRm(bool on);  // rooms change
   void LockCustom(const std::string& name, bool on);
-  // For what goes with a click: another one soon after it in the same place isn't meant for what lies behind.
-  void LockHere(double seconds = 0.5);
-  static constexpr double kFind = 0.3;  // for what has been found: the next one may lie beside it
 
   bool any() const;                                // whether some lock keeps the player waiting
   bool isPlaying() const { return LockStateNow; }  // the global one

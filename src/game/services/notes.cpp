@@ -103,7 +103,7 @@ void Notes::hide(const Note& note) {
   if (note.preclose) note.preclose();
   opened_.clear();
   game_.stage[note.opened].input = game_.stage[kBack].input = false;
-  game_.locks->LockHere();
+  game_.platform.input.restHere();
   game_.sounds->SoundSfx(note.sfx_close);
   game_.anim->Light(kBack, false, kDark, kTime);
   fly(note, false, [this, &note] {

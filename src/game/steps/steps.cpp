@@ -284,6 +284,7 @@ void Steps::perform(const std::string& event, const std::string& item) {
   if (!row) return game_.platform.log.line("ERROR: there is no step " + event);
   const auto& [place, step] = *row;
   Events& events = *game_.events;
+  game_.platform.input.restHere(engine::Input::kDouble);
   if (!step.first.empty() && !game_.progress->IsEventDone(step.first)) perform(step.first);
   const Handler open = step.note ? game_.stage[step.note->closed].onPress : Handler();
   if (open) return open({step.note->closed, game_.platform.input.pointer()});
@@ -307,7 +308,6 @@ void Steps::perform(const std::string& event, const std::string& item) {
 }
 
 void Steps::take(const StepPlace& place, const Step& step) {
-  game_.locks->LockHere(Locks::kFind);
   setDone(place, step);
   finish(place, step);
 }
@@ -443,6 +443,7 @@ void Steps::touch(const Step& step) {
   if (step.idles.empty()) return;
   std::uniform_int_distribution<std::size_t> any(0, step.idles.size() - 1);
   const Step::Idle& idle = step.idles[any(game_.random)];
+  game_.platform.input.restHere(engine::Input::kDouble);
   game_.locks->Lock(true);
   const Action end = [this, idle] {
     game_.locks->Lock(false);

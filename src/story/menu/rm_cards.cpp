@@ -121,7 +121,7 @@ class Cards : public GuestScreen {
   // The large card grows out of the small one, and goes back into it.
   void fly(int number, bool out) {
     const std::string small = cardName(number, false), large = cardName(number, true);
-    game.locks->LockHere();
+    game.platform.input.restHere();
     game.locks->Lock(true);
     game.stage[large].input = game.stage[kShade].input = out;
     game.anim->Light(kShade, out, 1, kTime);

@@ -3,7 +3,6 @@
 #include "game/core/names.h"
 #include "game/core/navigation.h"
 #include "game/interface/windows/message_box.h"
-#include "game/services/locks.h"
 #include "game/services/sounds.h"
 #include "game/toolkit/anim.h"
 #include "game/toolkit/photograph.h"
@@ -120,7 +119,7 @@ class Extra : public Screen {
     open_ = part("obj", id);
     if (id == kWallpaper) turnOver(id, 0);
     if (id == kChapter) showChapter();
-    game.locks->LockHere();
+    game.platform.input.restHere();
     game.stage[open_].visible = game.stage[open_].input = true;
     game.stage[kButtons].input = false;
     game.anim->Light(open_, true, 1, kPageTime);
@@ -195,7 +194,7 @@ class Extra : public Screen {
       const std::string number = std::to_string(track);
       makeButton(game, group, part("obj", "button_music_track" + number), {-300, -236 + 88.0 * (track - 1), 600, 70},
                  "", [this, track] {
-                   game.locks->LockHere();  // a double click plays it, too
+                   game.platform.input.restHere();  // a double click plays it, too
                    if (playing_ && track == track_) PauseExtraTrack();
                    else PlayExtraTrack(track, true);
                  });

@@ -5,7 +5,6 @@
 #include "game/core/game.h"
 #include "game/interface/windows/message_box.h"
 #include "game/rules/collectibles.h"
-#include "game/services/locks.h"
 #include "game/services/sounds.h"
 #include "game/toolkit/anim.h"
 #include "story/menu/keepsakes.h"
@@ -232,7 +231,7 @@ class Jigsaw : public GuestScreen {
     game.player.Save();
     game.sounds->SoundSfx("reserved/aud_familyamulet_begin");
     LoadPuzzle();
-    game.locks->LockHere();
+    game.platform.input.restHere();
     for (int i = screen_ * kPieces; i < (screen_ + 1) * kPieces; ++i) {
       const Place& place = kPlaces[std::size_t(i % kPieces)];
       game.motion.animate(piece(i), Channel::Position,

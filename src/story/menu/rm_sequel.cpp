@@ -1,6 +1,5 @@
 // A glimpse of the next story: three pictures, which can be enlarged and turned like the pages of a book.
 #include "game/core/game.h"
-#include "game/services/locks.h"
 #include "game/toolkit/anim.h"
 #include "story/menu/screen.h"
 #include "story/menu/screens.h"
@@ -68,7 +67,7 @@ class Sequel : public Screen {
   void ScreenDown(std::size_t number) {
     const bool opens = open_ != number;
     clickSound(game);
-    game.locks->LockHere();
+    game.platform.input.restHere();
     open_ = opens ? std::optional(number) : std::nullopt;
     showControls(opens);
     move(number, opens);

@@ -116,20 +116,21 @@ TEST_F(Switching, KeepsAClickOnWhatIsSeenOfTheNextRoom) {
     object.input = true;
     object.onPress = [&pressed, name, then] { pressed += name + " ", then(); };
   };
+  const auto missed = play->engine.bus.on(engine::message::kMissed, [&](const Value&) { pressed += "wall "; });
   // One is seen through a black screen, the other at once.
-  for (const auto& [next, apart] : {std::pair<std::string, double>("rm_yard", 0.25), {"mg_lock", 0.15}}) {
+  for (const auto& [next, apart] : {std::pair<std::string, double>("rm_yard", 0.2), {"mg_lock", 0.1}}) {
     SCOPED_TRACE(next);
     go("rm_hall");
     pressed.clear();
     put("gmg_hall_lock", "rm_hall", 200, [&, next = next] { game().navigation->GotoRoom(next); });
     put("behind", next, 200, [] {});
     put("bell", next, 500, [] {});
-    for (const double x : {230, 230, 230, 530}) {  // impatient, and then quick
+    for (const double x : {230, 230, 230, 530, 830}) {  // impatient, and then quick
       play->hand.clickAt({x, 330});
       play->hand.wait(apart);
     }
     play->settle();
-    EXPECT_EQ(pressed, "gmg_hall_lock bell ");
+    EXPECT_EQ(pressed, "gmg_hall_lock bell wall ");
   }
 }
 

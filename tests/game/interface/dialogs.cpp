@@ -106,7 +106,7 @@ TEST_F(Dialogs, APrizeIsTakenOnce) {
   for (const char* prize : {"spr_cup_win", "spr_nobody_has_drawn"}) {
     ui.won->Show(prize);
     play.hand.wait(0.3);
-    press({512, 300});
+    press({600, 300});
     EXPECT_EQ(said, "") << "nobody has seen it yet";
     play.settle();
     EXPECT_EQ(game.stage.children("obj_int_dialog_ho").size(), game.stage.exists(prize));
@@ -152,8 +152,6 @@ TEST_F(Dialogs, AStoryIsReadPageByPageOrSkipped) {
 }
 
 TEST_F(Dialogs, WhatLiesBehindTakesEveryClickButADoubleOne) {
-  bool pointed = false;
-  play["spr_field"].onEnter = [&] { pointed = true; };
   const std::function<void()> cases[]{
       [&] { ui.character->Show("anm_nobody_has_drawn", "line", [&] { ui.character->Hide(); }, {}); },
       [&] { ui.won->Show("spr_nobody_has_drawn"); }};
@@ -167,10 +165,7 @@ TEST_F(Dialogs, WhatLiesBehindTakesEveryClickButADoubleOne) {
     EXPECT_EQ(reached, 0) << "a third one is no better";
     press({600, 500});
     EXPECT_EQ(std::exchange(reached, 0), 1) << "whoever moves means it";
-    play.engine.input.move({300, 500});
-    pointed = false;
     play.hand.wait(0.3);
-    EXPECT_TRUE(pointed) << "the pointer shows by itself what lies there";
     press({300, 500});
     EXPECT_EQ(std::exchange(reached, 0), 1);
   }

@@ -18,9 +18,7 @@ constexpr double kTextSize = 24;
 
 void TextDialog::build() {
   depth_ = game.stage[name].depth;
-  cover("obj_dialog_transpanent").onPress = [this] {
-    if (!game.platform.input.isDouble()) Hide();
-  };
+  cover("obj_dialog_transpanent").onPress = [this] { Hide(); };
   part(Kind::Grid, kFrame).look = "panel";
   words(kText, {}, kTextSize, kWidest - kBorder);
   words(kHow, {}, 16).text = "str_int_close";
@@ -37,6 +35,7 @@ void TextDialog::build() {
 
 void TextDialog::Show(const std::string& text, double x, double y) {
   if (!added()) return;
+  game.platform.input.restHere(engine::Input::kDouble);  // the next click puts it away
   Object& written = game.stage[kText];
   written.literal = !game.platform.texts.has(text);  // a path in it may look like a parameter
   write(kText, text, kTextSize, kMostHeight - kBorder);

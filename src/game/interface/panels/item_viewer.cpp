@@ -85,9 +85,8 @@ void ItemViewer::Show(const std::string& scene) {
   if (game.navigation->IsInSubRoom() && !game.zones->closing()) game.navigation->CloseSubRoom();
   game.locks->LockCustom("complex", true);
   appear(Channel::Opacity, {{0, Both, 0}, {kTime, Both, 1}}, [this] { shown(); });
-  // What is clicked as it appears is done once it is there. But a slow double click on the item doesn't close it again.
-  WidgetSetInput(true);
-  game.stage["inv_" + itemOf(scene)].input = false;
+  WidgetSetInput(true);  // what is clicked as it appears is done once it is there
+  game.platform.input.restHere();
   grow(true);
   execute(scene, "PreOpen", "preopen");
 }
@@ -95,7 +94,6 @@ void ItemViewer::Show(const std::string& scene) {
 void ItemViewer::shown() {
   game.locks->LockCustom("complex", false);
   state_ = State::Shown;
-  game.stage["inv_" + itemOf(scene_)].input = true;
   game.ui.caption->MakeRoom();
   execute(scene_, "Open", "open");
 }

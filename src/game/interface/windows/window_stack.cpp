@@ -19,9 +19,7 @@ void WindowStack::build() {
   back.depth = -1000;
   back.input = true;
   back.opacity = 0;
-  back.onPress = [this](const engine::PointerEvent& event) {
-    if (!game.platform.input.isDouble()) early_ = event.at;
-  };
+  back.onPress = [this](const engine::PointerEvent& event) { early_ = event.at; };
   awaitShow();
 }
 
@@ -76,6 +74,7 @@ void WindowStack::fly(const std::string& window, bool in, Point from, Point to) 
   object.active = object.visible = true;
   object.input = false;
   early_.reset();
+  game.platform.input.restHere(engine::Input::kDouble);
   if (in) game.motion.stop(window, Channel::Tint), object.tint = {};
   const double before = in ? 0 : 1, after = in ? 1 : 0;
   const double size = enlarged(game, game.stage.size("spr_" + GetObjectName(window) + "_back"));
