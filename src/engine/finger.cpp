@@ -25,13 +25,13 @@ double room(const Stage& stage, const Object* object, double fingertip) {
 
 }  // namespace
 
-Point aimed(const Stage& stage, Point touched, double fingertip) {
-  if (room(stage, stage.under(touched), kAsLarge * fingertip) > 0) return touched;
+Point aimed(const Stage& stage, Point touched, double fingertip, const Object* veil) {
+  if (room(stage, stage.under(touched, veil), kAsLarge * fingertip) > 0) return touched;
   for (double far = kStep; far <= fingertip / 2; far += kStep)
     for (int i = 0; i < kDirections; ++i) {
       const double angle = 2 * std::numbers::pi * i / kDirections;
       const Point beside{touched.x + far * std::cos(angle), touched.y + far * std::sin(angle)};
-      if (room(stage, stage.under(beside), fingertip) >= far) return beside;
+      if (room(stage, stage.under(beside, veil), fingertip) >= far) return beside;
     }
   return touched;
 }
@@ -44,7 +44,8 @@ void Fingers::down(long long finger, Point at) {
   }
   first_ = finger;
   // What is being carried is put down just there, and not at some small thing beside it.
-  meant_ = engine_.input.dragged().empty() ? aimed(engine_.stage, at, tip) : at;
+  const Object* const veil = engine_.stage.find(engine_.input.veil);
+  meant_ = engine_.input.dragged().empty() ? aimed(engine_.stage, at, tip, veil) : at;
   missed_ = {meant_.x - at.x, meant_.y - at.y};
   does_ = Does::Rests;
   pressed_ = false;

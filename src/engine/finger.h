@@ -19,7 +19,7 @@ inline constexpr std::string_view kEnlarged = "Platform_Enlarged";
 }  // namespace message
 
 // Where a touch at this point goes: there, or to the small thing beside it. Who hits a small one means that one.
-Point aimed(const Stage& stage, Point touched, double fingertip);
+Point aimed(const Stage& stage, Point touched, double fingertip, const Object* veil = nullptr);
 
 class Fingers {
  public:

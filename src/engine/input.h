@@ -40,6 +40,7 @@ class Input {
   // place until then came from somebody impatient, too.
   double putOff();
   void press(Point onField, double when);
+  std::string veil;  // a group over everything that does so: a finger aims at what lies below it
 
   // Every key goes to the bus; text and Enter go to the text field that was pressed last.
   void key(int code);

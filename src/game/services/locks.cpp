@@ -10,7 +10,10 @@ const std::string kRoot = "int_lock", kMain = "obj_int_lock";
 constexpr Rect kField{-400, -200, 1824, 1168};
 }  // namespace
 
-Locks::Locks(Game& game) : game_(game) { game.stage.create(Kind::Group, kRoot, Stage::kInterface).depth = 1490; }
+Locks::Locks(Game& game) : game_(game) {
+  game.stage.create(Kind::Group, kRoot, Stage::kInterface).depth = 1490;
+  game.platform.input.veil = kRoot;
+}
 
 void Locks::set(const std::string& name, bool on) {
   blocker(name).input = on;
