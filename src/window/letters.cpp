@@ -14,9 +14,10 @@ constexpr std::size_t kMostLaid = 2000;
 constexpr std::size_t kMostFonts = 60;
 constexpr Uint32 kDarker = 4, kDarkest = 215;  // of a shade
 
-const std::filesystem::path kSystem = "/usr/share/fonts";
-constexpr const char* kStoryFont = "AveriaSerifGWF-Regular";
-constexpr const char* kEverySign = "DejaVuSans";
+constexpr const char* kStoryFont = "Averia Serif GWF,serif:style=Regular";
+constexpr const char* kEverySign = "DejaVu Sans";
+
+const FcChar8* bytes(const std::string& text) { return reinterpret_cast<const FcChar8*>(text.c_str()); }
 
 int pixels(double size) { return static_cast<int>(std::lround(size)); }
 
@@ -53,11 +54,29 @@ void soften(SDL_Surface& letters, int reach) {
 
 }  // namespace
 
-Letters::Letters(std::filesystem::path fonts, engine::Log& log) : fonts_(std::move(fonts)), log_(log) { TTF_Init(); }
+Letters::Letters(const std::filesystem::path& fonts, engine::Log& log) : fonts_(FcInitLoadConfigAndFonts()), log_(log) {
+  FcConfigAppFontAddDir(fonts_.get(), bytes(fonts.string()));
+  TTF_Init();
+}
 
 Letters::~Letters() {
   open_.clear();
   TTF_Quit();
+}
+
+const std::string& Letters::fileOf(const std::string& font) {
+  const auto [found, isNew] = files_.try_emplace(font);
+  if (!isNew) return found->second;
+  using Pattern = std::unique_ptr<FcPattern, Freed<FcPatternDestroy>>;
+  const Pattern wanted(FcNameParse(bytes(font)));
+  FcConfigSubstitute(fonts_.get(), wanted.get(), FcMatchPattern);
+  FcDefaultSubstitute(wanted.get());
+  FcResult result{};
+  const Pattern nearest(FcFontMatch(fonts_.get(), wanted.get(), &result));
+  FcChar8* file = nullptr;
+  if (nearest && FcPatternGetString(nearest.get(), FC_FILE, 0, &file) == FcResultMatch)
+    found->second = reinterpret_cast<const char*>(file);
+  return found->second;
 }
 
 std::string Letters::fontOf(const std::string& text, const TextStyle& style) {
@@ -74,14 +93,10 @@ TTF_Font* Letters::open(const std::string& name, int size) {
   if (open_.size() > kMostFonts) open_.clear();
   const auto [found, isNew] = open_.try_emplace({name, size});
   if (!isNew) return found->second.get();
-  for (const std::filesystem::path& folder :
-       {fonts_, kSystem / "truetype/averia-gwf", kSystem / "opentype/cabin", kSystem / "truetype/dejavu"})
-    for (const char* ending : {".ttf", ".otf"})
-      if (const auto file = folder / (name + ending); !found->second && std::filesystem::is_regular_file(file))
-        found->second.reset(TTF_OpenFont(file.c_str(), size));
+  found->second.reset(TTF_OpenFont(fileOf(name).c_str(), size));
   if (found->second)
     TTF_SetFontHinting(found->second.get(), TTF_HINTING_LIGHT_SUBPIXEL);  // small ones keep their shape
-  else log_.once("there is no font " + name + ": tools/packages installs it");
+  else log_.once("there is no font: tools/packages installs some");
   return found->second.get();
 }
 

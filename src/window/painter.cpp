@@ -262,7 +262,7 @@ void Painter::drawText(const std::string& words, const TextStyle& style, const R
   TextStyle small = style;
   small.size = std::min(style.size, kTellsFont);
   small.widest = 0;
-  write(font.substr(0, font.find('-')) + " " + std::to_string(std::lround(style.size)), small, area, brush);
+  write(font.substr(0, font.find_first_of(",:")) + " " + std::to_string(std::lround(style.size)), small, area, brush);
 }
 
 void Painter::write(const std::string& text, const TextStyle& style, const Rect& area, const Brush& brush) {

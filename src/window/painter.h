@@ -46,6 +46,7 @@ class Painter {
   unsigned long changes() const { return sheet_.changes(); }  // how often draw() gave another picture than before
   bool save(const std::filesystem::path& png) const { return sheet_.save(png); }
   bool isComplete() const { return gallery_.complete; }  // all that could be seen now has been drawn
+  bool canWrite() { return letters_.haveFont(); }
   const std::filesystem::path& fileOf(const std::string& picture) const { return gallery_.files.fileOf(picture); }
 
   double time = 0;  // whoever shows moving pictures lets it pass
