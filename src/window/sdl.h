@@ -3,7 +3,6 @@
 
 #include <SDL.h>
 #include <SDL_image.h>
-#include <SDL_mixer.h>
 #include <SDL_ttf.h>
 
 #include <memory>
@@ -22,7 +21,6 @@ using Surface = std::unique_ptr<SDL_Surface, Freed<SDL_FreeSurface>>;
 using Texture = std::unique_ptr<SDL_Texture, Freed<SDL_DestroyTexture>>;
 using Renderer = std::unique_ptr<SDL_Renderer, Freed<SDL_DestroyRenderer>>;
 using Font = std::unique_ptr<TTF_Font, Freed<TTF_CloseFont>>;
-using Chunk = std::unique_ptr<Mix_Chunk, Freed<Mix_FreeChunk>>;
 using SystemWindow = std::unique_ptr<SDL_Window, Freed<SDL_DestroyWindow>>;
 using SystemCursor = std::unique_ptr<SDL_Cursor, Freed<SDL_FreeCursor>>;
 

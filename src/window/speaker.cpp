@@ -1,5 +1,7 @@
 #include "window/speaker.h"
 
+#include <sndfile.h>
+
 #include <algorithm>
 #include <array>
 #include <cmath>
@@ -14,7 +16,6 @@ namespace window {
 namespace {
 
 constexpr int kFrameBytes = 2 * sizeof(float), kBlock = 64;
-constexpr std::size_t kMostFiles = 40;
 // Seconds in which most of a change of loudness is made. What lies behind the rest makes room for a voice quickly, and
 // comes back at its leisure.
 constexpr double kSlope = 0.01, kMakeRoom = 0.07, kComeBack = 0.2;
@@ -34,6 +35,36 @@ float bent(float value) {
   return size <= kStraight ? value : std::copysign(kStraight + kRest * std::tanh((size - kStraight) / kRest), value);
 }
 
+// Read as it is heard, like a sketch: a whole piece of music would hold up the game, and fill the memory. Nothing, if
+// there is no such file.
+Speaker::Source recording(const std::filesystem::path& path, bool loop, double& seconds) {
+  SF_INFO info{};
+  const std::shared_ptr<SNDFILE> file(sf_open(path.c_str(), SFM_READ, &info), sf_close);
+  if (!file) return {};
+  seconds = static_cast<double>(info.frames) / info.samplerate;
+  const std::shared_ptr<SDL_AudioStream> heard(
+      SDL_NewAudioStream(AUDIO_F32SYS, static_cast<Uint8>(info.channels), info.samplerate, AUDIO_F32SYS, 2, kRate),
+      SDL_FreeAudioStream);
+  // A fifth of a second comes out even at every usual rate. Anything else would crackle where it is joined.
+  const sf_count_t block = info.samplerate / 5;
+  std::vector<float> read(static_cast<std::size_t>(block * info.channels));
+  return [=](float* stereo, int count) mutable {
+    const int wanted = count * kFrameBytes;
+    if (SDL_AudioStreamAvailable(heard.get()) < wanted) {
+      sf_count_t frames = sf_readf_float(file.get(), read.data(), block);
+      if (loop && frames < block && sf_seek(file.get(), 0, SEEK_SET) == 0)
+        frames += sf_readf_float(file.get(), read.data() + frames * info.channels, block - frames);
+      std::fill(read.begin() + frames * info.channels, read.end(), 0.0f);
+      SDL_AudioStreamPut(heard.get(), read.data(), static_cast<int>(read.size() * sizeof(float)));
+    }
+    SDL_AudioStreamGet(heard.get(), stereo, wanted);
+  };
+}
+
+void play(void* speaker, Uint8* stream, int bytes) {
+  static_cast<Speaker*>(speaker)->write(reinterpret_cast<float*>(stream), bytes / kFrameBytes);
+}
+
 }  // namespace
 
 Speaker::Speaker(engine::Engine& engine)
@@ -44,44 +75,27 @@ Speaker::Speaker(engine::Engine& engine)
 void Speaker::open() {
   close();
   SDL_QuitSubSystem(SDL_INIT_AUDIO);  // or else it never learns of a server that has come back
-  open_ = Mix_OpenAudioDevice(kRate, AUDIO_F32SYS, 2, 1024, nullptr, 0) == 0;
-  engine_.sound.device = open_;
-  if (!open_) return engine_.log.once(std::string("no sound: ") + Mix_GetError());
-  Mix_HookMusic(
-      [](void* speaker, Uint8* stream, int bytes) {
-        static_cast<Speaker*>(speaker)->write(reinterpret_cast<float*>(stream), bytes / kFrameBytes);
-      },
-      this);
+  SDL_InitSubSystem(SDL_INIT_AUDIO);
+  const SDL_AudioSpec wanted{
+      .freq = kRate, .format = AUDIO_F32SYS, .channels = 2, .samples = 1024, .callback = play, .userdata = this};
+  device_ = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
+  engine_.sound.device = device_ != 0;
+  if (!device_) return engine_.log.once(std::string("no sound: ") + SDL_GetError());
+  SDL_PauseAudioDevice(device_, 0);
 }
 
 void Speaker::close() {
-  if (!std::exchange(open_, false)) return;
-  Mix_HookMusic(nullptr, nullptr);
-  Mix_CloseAudio();
+  if (device_) SDL_CloseAudioDevice(std::exchange(device_, 0));
 }
 
 Speaker::~Speaker() { close(); }
 
-std::shared_ptr<Mix_Chunk> Speaker::load(const std::string& path) {
-  if (files_.size() > kMostFiles) std::erase_if(files_, [](const auto& file) { return file.second.use_count() < 2; });
-  const auto [found, isNew] = files_.try_emplace(path);
-  const auto file = engine_.folders.assets / (path + ".ogg");
-  if (isNew && std::filesystem::exists(file)) found->second = Chunk(Mix_LoadWAV(file.c_str()));
-  return found->second;
-}
-
 Speaker::Part Speaker::begin(const engine::Playing& sound) {
   auto& lengths = engine_.sound.seconds;
-  if (const std::shared_ptr<Mix_Chunk> file = load(sound.path)) {
-    const std::size_t frames = file->alen / kFrameBytes;
-    lengths[sound.path] = static_cast<double>(frames) / kRate;
-    return {[file, frames, loop = sound.loop, at = std::size_t{0}](float* stereo, int count) mutable {
-      const auto* const samples = reinterpret_cast<const float*>(file->abuf);
-      for (int frame = 0; frame < count; ++frame, ++at) {
-        if (loop && at >= frames) at = 0;
-        for (std::size_t side = 0; side < 2; ++side) *stereo++ = at < frames ? samples[2 * at + side] : 0;
-      }
-    }};
+  double seconds = 0;
+  if (Source source = recording(engine_.folders.assets / (sound.path + ".ogg"), sound.loop, seconds)) {
+    lengths[sound.path] = seconds;
+    return {std::move(source)};
   }
   const engine::Texts& texts = engine_.texts;
   Score score = sketchSound(sound, texts.has(sound.says) ? texts.text(sound.says) : "");

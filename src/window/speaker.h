@@ -20,6 +20,8 @@ namespace window {
 
 class Speaker {
  public:
+  using Source = std::function<void(float* stereo, int frames)>;
+
   explicit Speaker(engine::Engine& engine);
   ~Speaker();
   Speaker(const Speaker&) = delete;
@@ -32,7 +34,6 @@ class Speaker {
  private:
   void close();
 
-  using Source = std::function<void(float* stereo, int frames)>;
   struct Part {
     Source play;
     bool endless = false;
@@ -43,16 +44,14 @@ class Speaker {
   };
 
   Part begin(const engine::Playing& sound);
-  std::shared_ptr<Mix_Chunk> load(const std::string& path);
   double loudness(const engine::Playing& sound, bool endless) const;
 
   engine::Engine& engine_;
   const engine::Subscription recordings_;
-  std::map<std::string, std::shared_ptr<Mix_Chunk>> files_;
   std::map<unsigned long, Part> parts_;  // by the sound's id
   std::mutex mutex_;                     // the device has a thread of its own
   Hall hall_;
-  bool open_ = false;
+  SDL_AudioDeviceID device_ = 0;
 };
 
 }  // namespace window

@@ -35,8 +35,6 @@ Heard listen(Speaker& speaker, double seconds) {
 
 TEST(Speaker, AFileFollowsTheListWithoutAClick) {
   const game::SaveFolder folder;
-  setenv("SDL_AUDIODRIVER", "dummy", 1);
-  ASSERT_EQ(Mix_OpenAudioDevice(kRate, AUDIO_F32SYS, 2, 1024, nullptr, 0), 0);  // files are read for a device
   // A second at half of full scale, on which every click shows. What is inside decides, and not the ending.
   constexpr std::uint32_t kSlow = 8000, kBytes = kSlow;
   const std::uint32_t head[]{0x46464952, 36 + kBytes, 0x45564157, 0x20746D66, 16,    0x00010001,
@@ -44,31 +42,28 @@ TEST(Speaker, AFileFollowsTheListWithoutAClick) {
   std::ofstream(folder.path / "bell.ogg", std::ios::binary).write(reinterpret_cast<const char*>(head), sizeof head)
       << std::string(kBytes, '\xC0');
   engine::Engine engine({folder.path, folder.path});
-  {
-    Speaker speaker(engine);
-    engine.sound.play("bell", SoundChannel::Effects);
+  Speaker speaker(engine);
+  engine.sound.play("bell", SoundChannel::Effects);
+  speaker.follow(false);
+  EXPECT_NEAR(engine.sound.seconds["bell"], 1, 0.01);
+  listen(speaker, 0.1);
+  const struct {
+    const char* what;
+    std::function<void()> happens;
+    double peak;
+  } cases[]{
+      {"quieter", [&] { engine.sound.volumes[0] = 0.5; }, 0.25},
+      {"paused", [&] { engine.sound.pauseAll(true); }, 0},
+      {"on again", [&] { engine.sound.pauseAll(false); }, 0.25},
+      {"stopped", [&] { engine.sound.stop("bell"); }, 0},
+  };
+  for (const auto& [what, happens, peak] : cases) {
+    SCOPED_TRACE(what);
+    happens();
     speaker.follow(false);
-    EXPECT_NEAR(engine.sound.seconds["bell"], 1, 0.01);
-    listen(speaker, 0.1);
-    const struct {
-      const char* what;
-      std::function<void()> happens;
-      double peak;
-    } cases[]{
-        {"quieter", [&] { engine.sound.volumes[0] = 0.5; }, 0.25},
-        {"paused", [&] { engine.sound.pauseAll(true); }, 0},
-        {"on again", [&] { engine.sound.pauseAll(false); }, 0.25},
-        {"stopped", [&] { engine.sound.stop("bell"); }, 0},
-    };
-    for (const auto& [what, happens, peak] : cases) {
-      SCOPED_TRACE(what);
-      happens();
-      speaker.follow(false);
-      EXPECT_LT(listen(speaker, 0.1).jump, 0.01);
-      EXPECT_NEAR(listen(speaker, 0.1).peak, peak, 0.01);
-    }
+    EXPECT_LT(listen(speaker, 0.1).jump, 0.01);
+    EXPECT_NEAR(listen(speaker, 0.1).peak, peak, 0.01);
   }
-  Mix_CloseAudio();
 }
 
 TEST(Speaker, ManySketchesAtOnceStayBelowFullScale) {
