@@ -49,7 +49,7 @@ Pictures::Pictures(const fs::path& assets) {
     if (kind != ".svg" && kind != ".jpg" && kind != ".png") continue;
     const auto [known, isNew] =
         files_.try_emplace((file.lexically_relative(assets).parent_path() / file.stem()).generic_string(), file);
-    if (!isNew && kind == ".svg") known->second = file;
+    if (!isNew && kind != ".svg") known->second = file;  // who paints leaves the sketch where it is
   }
 }
 

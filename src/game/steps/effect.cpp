@@ -20,6 +20,13 @@ void showInBar(Game& game, const Object& scenery, const std::string& before) {
   if (scenery.name == "anm_" + item + "_anm" || drawing == before) drawing = scenery.drawing;
 }
 
+// What it has become has a drawing of its own, and the picture of what it was goes.
+void become(Game& game, Object& object, const std::string& sequence) {
+  const std::string state = object.name + "_" + sequence;
+  if (game.platform.drawings.has(state)) object.picture.clear();
+  nameAfter(game, object, state);
+}
+
 bool isInView(const Game& game, const Object& object) {
   return object.visible && object.opacity > 0 && game.stage.inPicture(object);
 }
@@ -48,13 +55,13 @@ void apply(Game& game, const Effect& effect) {
       game.motion.stop(effect.object, Channel::Sequence);
       object.sequence = effect.other;
       object.frame = effect.value;
-      if (effect.value > 0) nameAfter(game, object, effect.object + "_" + effect.other);
+      if (effect.value > 0) become(game, object, effect.other);
       showInBar(game, object, drawing);
       break;
     }
     case Verb::Loop:
       game.motion.playLoop(effect.object, effect.other);
-      nameAfter(game, object, effect.object + "_" + effect.other);
+      become(game, object, effect.other);
       break;
     case Verb::Attach: game.stage.attach(effect.object, effect.other); break;
     case Verb::Do: effect.action(); break;
