@@ -3,13 +3,10 @@
 #include "game/core/events.h"
 #include "game/core/game.h"
 #include "game/core/names.h"
+#include "game/interface/panels/inventory.h"
 #include "game/rules/progress.h"
 
 namespace game {
-
-namespace {
-std::string slotOf(const std::string& item) { return "hub_int_inventory_" + GetObjectName(item); }
-}  // namespace
 
 void PlusMarkers::ArrInvPlus() {
   steps_.clear();
@@ -24,7 +21,7 @@ void PlusMarkers::ArrInvPlus() {
 
 void PlusMarkers::CheckInvPlus() {
   for (const auto& [item, steps] : steps_) {
-    if (!game_.stage.exists(slotOf(item))) continue;
+    if (!game_.ui.inventory->holds(item)) continue;
     bool pending = false, possible = false;
     for (const std::string& event : steps) {
       if (game_.progress->IsEventDone(event)) continue;
@@ -39,7 +36,7 @@ bool PlusMarkers::canBeDone(const HintRecord& record) const {
   if (record.type == "get") return game_.stage[record.get_obj].input;
   const bool open = game_.stage[record.use_place].input;
   if (record.type != "use") return open;
-  return open && game_.stage.exists(slotOf(record.inv_obj)) && game_.stage[record.inv_obj].draggable;
+  return open && game_.ui.inventory->holds(record.inv_obj) && game_.stage[record.inv_obj].draggable;
 }
 
 void PlusMarkers::CheckInvPlusOnOff(const std::string& item, bool on) {

@@ -145,7 +145,7 @@ bool AutoPlayer::perform(const Deed& deed) {
 std::string AutoPlayer::uncovers(const std::string& item) const {
   if (!isItem(item)) return "";
   if (hand_.reach(kTab)) return kTab;
-  const Object* slot = game_.stage.find("hub_int_inventory_" + GetObjectName(item));
+  const Object* slot = game_.stage.find(game_.ui.inventory->slotOf(item));
   if (!slot || slot->scaleX > 0) return "";
   return slot->x < 0 ? "obj_int_inventory_btn_left" : "obj_int_inventory_btn_right";
 }

@@ -19,6 +19,7 @@ class SlotStrip : public Widget {
  public:
   bool holds(const std::string& thing) const { return find(thing) != things_.end(); }
   Names things() const;
+  std::string slotOf(const std::string& thing) const { return object("hub", thing); }
 
   // Scrolls until the thing can be seen.
   void ShowObject(const std::string& thing);
@@ -37,7 +38,6 @@ class SlotStrip : public Widget {
   // The row closes up, and the thing goes home; without a home it is deleted with its slot.
   void erase(const std::string& thing, const std::string& home = "");
 
-  std::string slotOf(const std::string& thing) const { return object("hub", thing); }
   std::string targetOf(const std::string& thing) const { return object("sub", thing); }
   std::string holderOf(const std::string& thing) const { return object("itm", thing); }
 
