@@ -13,6 +13,11 @@
 
 namespace window {
 
+struct Size {
+  int width = 0, height = 0;  // in dots
+  friend bool operator==(const Size&, const Size&) = default;
+};
+
 class Window {
  public:
   // Without a size it is as large as the field, or as the screen leaves room for. What was painted is kept in that
@@ -45,11 +50,7 @@ class Window {
   SystemWindow window_;
   Renderer renderer_;
   bool uncovered_ = true;  // what was shown there may be lost
-  struct Size {
-    int width = 0, height = 0;  // in dots
-    friend bool operator==(const Size&, const Size&) = default;
-  };
-  Size size_, painted_;  // while the window is being resized, its picture is stretched
+  Size size_, painted_;    // while the window is being resized, its picture is stretched
   std::chrono::steady_clock::time_point resized_{};
   std::tuple<unsigned long, Size, double> shown_;  // the picture, the window's size and how bright it is
   std::optional<Painter> painter_;

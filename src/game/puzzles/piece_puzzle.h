@@ -32,12 +32,8 @@ class PiecePuzzle : public Puzzle {
  protected:
   // All rows begin with the name, the board and what the names of the pieces begin with.
   template <class Rows>
-  PiecePuzzle(Game& game, const Rows& rows, State start, State solution)
-      : Puzzle(game, rows.name, rows.board),
-        prefix(rows.piece),
-        start(std::move(start)),
-        solution(std::move(solution)),
-        now(this->start) {
+  PiecePuzzle(Game& game, const Rows& rows, const State& start, const State& solution)
+      : Puzzle(game, rows.name, rows.board), prefix(rows.piece), start(start), solution(solution), now(start) {
     if constexpr (requires { rows.hinted; }) hinted_ = rows.hinted;
   }
 

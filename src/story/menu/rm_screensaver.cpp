@@ -93,7 +93,7 @@ class Jigsaw : public GuestScreen {
   static Point middleOf(int cell) {
     return {kBoard.left + kSize * (cell % kColumns + 0.5), kBoard.top + kSize * (cell / kColumns + 0.5)};
   }
-  static Point home(int number) { return middleOf(number % kPieces); }
+  static Point spot(int number) { return middleOf(number % kPieces); }
   static Point heap(int number) { return middleOf(kPlaces[std::size_t(number % kPieces)].cell); }
 
   Object& picture(int screen, const std::string& object, const std::string& parent, Point middle) {
@@ -119,7 +119,7 @@ class Jigsaw : public GuestScreen {
         .depth = -2;
     for (int i = screen * kPieces; i < (screen + 1) * kPieces; ++i) {
       Object& place =
-          sheet(target(i), "slot", {home(i).x - kSize / 2 + 2, home(i).y - kSize / 2 + 2, kSize - 4, kSize - 4}, group);
+          sheet(target(i), "slot", {spot(i).x - kSize / 2 + 2, spot(i).y - kSize / 2 + 2, kSize - 4, kSize - 4}, group);
       place.inputArea = Rect{-kSize / 3, -kSize / 3, kSize * 2 / 3, kSize * 2 / 3};
       place.depth = -1;
 
@@ -133,7 +133,7 @@ class Jigsaw : public GuestScreen {
       Object& piece = game.stage.create(Kind::Group, this->piece(i), group);
       piece.inputArea = Rect{-kSize / 2 + 1, -kSize / 2 + 1, kSize - 2, kSize - 2};
       piece.draggable = true;
-      picture(screen, piece.name + "_picture", piece.name, {middle.x - home(i).x, middle.y - home(i).y});
+      picture(screen, piece.name + "_picture", piece.name, {middle.x - spot(i).x, middle.y - spot(i).y});
       Object& edge = game.stage.create(Kind::Sprite, piece.name + "_edge", piece.name);
       edge.picture = "interface/resources/piece_edge";
       edge.width = edge.height = kSize - 2;
@@ -192,7 +192,7 @@ class Jigsaw : public GuestScreen {
     Object& object = game.stage[piece(number)];
     const Place& place = kPlaces[std::size_t(number % kPieces)];
     const bool placed = game.player.record.achievements.puzzle_done[std::size_t(number)];
-    const Point at = placed ? home(number) : opened ? place.loose : heap(number);
+    const Point at = placed ? spot(number) : opened ? place.loose : heap(number);
     object.x = at.x;
     object.y = at.y;
     object.scaleX = object.scaleY = opened && !placed ? kLoose : 1;
