@@ -68,6 +68,7 @@ std::string sumOf(std::string_view content) {
 
 // None when there is no such file. One that the system doesn't open says nothing of what is in it, and throws.
 std::optional<std::string> textOf(const fs::path& file) {
+  if (!file.has_parent_path()) return {};  // without a folder nothing is kept, and what lies here is somebody else's
   try {
     return Handle(file, O_RDONLY).read();
   } catch (const std::system_error& error) {

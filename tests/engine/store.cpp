@@ -227,6 +227,15 @@ TEST_F(Store, AFolderThatCantBeWrittenIsReported) {
   EXPECT_NE(settings.problem(), "");
 }
 
+TEST_F(Store, WithoutAFolderWhatLiesInTheCurrentOneIsLeftAlone) {
+  overwrite("profiles.json", "somebody else's");
+  const fs::path here = fs::current_path();
+  fs::current_path(folder_);
+  ProfileStore("").add("ANNA");
+  fs::current_path(here);
+  EXPECT_EQ(read("profiles.json"), "somebody else's");
+}
+
 TEST_F(Store, NamesAreShortAndDifferAndAreNoPaths) {
   ProfileStore store(folder_);
   const struct {
