@@ -13,8 +13,7 @@ inline std::unique_ptr<Module> lock(Game& game) {
                         .places = {{-100, 0}, {100, 0}},
                         .start = {2, 1},
                         .solved = {1, 2},
-                        .kinds = {1, 2},
-                        .labels = {"1", "2"}};
+                        .kinds = {1, 2}};
   return std::make_unique<MiniGame>(game, MiniGameRows{.name = "lock",
                                                        .room = "hall",
                                                        .steps = {win("lock").frees({"get_key"}), get("key")},

@@ -333,7 +333,6 @@ Object& PiecePuzzle::sketchPiece(const std::string& object, const std::string& d
 void PiecePuzzle::write(const Object& piece, const std::string& text) const {
   Object& written = game.stage.create(Kind::Text, piece.name + "_text", piece.name);
   written.text = text;
-  written.literal = true;
   written.style.size = 23;
   written.style.colour = {0.25, 0.16, 0.08};
 }

@@ -25,7 +25,7 @@ void SwapPuzzle::sketch(const std::string& place, Point at) const {
     const std::string drawing = rows_.drawings.empty() ? "" : rows_.drawings[number - 1];
     Object& piece = sketchPiece(this->piece(number), drawing,
                                 rows_.places[std::ranges::find(start, number) - start.begin()], rows_.size);
-    if (!rows_.labels.empty()) write(piece, rows_.labels[number - 1]);
+    if (!rows_.labels.empty()) write(piece, rows_.labels + std::to_string(number));
     if (!rows_.picture.empty())
       cut(piece, rows_.picture, whole, rows_.places[std::ranges::find(solution, number) - solution.begin()], rows_.cut);
   }

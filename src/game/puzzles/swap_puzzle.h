@@ -13,9 +13,9 @@ struct SwapRows {
   std::vector<Point> places;                      // on the board
   std::vector<int> start;                         // the piece on each place, counted from 1
   std::vector<int> solved;
-  std::vector<int> kinds;  // of each piece: those of one kind can stand in for each other
-  Names labels = {};       // what is written on each piece
-  Names drawings = {};     // of each piece
+  std::vector<int> kinds;   // of each piece: those of one kind can stand in for each other
+  std::string labels = "";  // what the texts on them begin with, if there are any; the number follows
+  Names drawings = {};      // of each piece
   Point size{84, 84};
   std::string picture = "";  // a drawing that is cut into all of them
   Cut cut = Cut::Tile;

@@ -23,9 +23,7 @@ SwapRows letter() {
           .start = {5, 11, 1, 9, 3, 7, 12, 2, 10, 4, 8, 6},
           .solved = {1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12},
           .kinds = {1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12},
-          // It must make sense in one order only.
-          .labels = {"My dear", "friend,", "when", "the", "dragon", "comes,", "find", "all", "six keys", "and",
-                     "open my", "casket."},
+          .labels = "str_rivod_letter_",
           .size = {150, 78},
           .picture = "torn_letter",
           .cut = Cut::Torn};

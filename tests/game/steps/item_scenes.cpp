@@ -18,8 +18,7 @@ ItemSceneRows box(Game& game) {
                        .places = {{-100, 0}, {0, 0}, {100, 0}},
                        .start = {2, 3, 1},
                        .solved = {1, 2, 3},
-                       .kinds = {1, 2, 3},
-                       .labels = {"1", "2", "3"}};
+                       .kinds = {1, 2, 3}};
   return {.name = "box",
           .steps = {use("oil"), click("cover").plays("anm_box_anm", "lift"),
                     win("dials").frees({"get_pearl", "get_ring"}), get("pearl"), get("ring")},
