@@ -1,4 +1,4 @@
-// Everything that takes time: tracks of keys, sequences, videos, timers and flights.
+// Animation, and everything else that takes time: tracks of keys, sequences, videos, timers and flights.
 //
 // They are all runs: a run moves something on one channel of one object, and has an end action that
 // comes exactly once, never inside the call that started it. A new run on a channel replaces the one

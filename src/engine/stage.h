@@ -1,4 +1,4 @@
-// The tree of named objects that makes up the picture, and the questions that only the whole tree
+// The scene graph: the tree of named objects that makes up the picture, and the questions that only the whole tree
 // can answer: where something is on the field, what lies under a point, what stands still.
 //
 // The game addresses objects by name and never tests whether they are there: a missing object can

@@ -1,8 +1,7 @@
 // A small sheet of paper on which sketches are drawn.
 //
-// A shape tells how far a point lies outside of it. So edges are smooth at every
-// size, and a line drawn by a hand that trembles a little is the same line, read at points that
-// tremble a little.
+// A shape is a signed distance: it tells how far a point lies outside of it. So edges are smooth at every size, and a
+// line drawn by a hand that trembles a little is the same line, read at points that tremble a little.
 #pragma once
 
 #include <cstdint>

@@ -1,4 +1,4 @@
-// The pictures that the painter shows: drawings, sketches and texts, each made once, as large as it is seen.
+// The cache of pictures that the painter shows: drawings, sketches and texts, each made once, as large as it is seen.
 //
 // Where there is a studio nobody waits for them: what is missing is painted beside the game, and hung up with one of
 // the next frames. What nobody has looked at for a while goes.

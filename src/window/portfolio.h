@@ -1,4 +1,4 @@
-// Pictures that were painted in an earlier evening, so that this one has them at once.
+// The disk cache: pictures that were painted in an earlier evening, so that this one has them at once.
 //
 // Nobody needs it: what is missing, damaged or can't be written is simply painted again, and what nobody has looked at
 // for longest goes when there is no more room.

@@ -1,4 +1,4 @@
-// Pictures that lean, as they are seen.
+// A cache of pictures that lean, as they are seen.
 //
 // Without a graphics card it takes long to draw them, and their edges are ragged. So one that stands still is drawn
 // once and with care, and from then on it is only copied.

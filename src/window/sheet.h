@@ -1,4 +1,4 @@
-// What the painter draws on: a picture as large as the window.
+// The frame buffer, which the painter draws on: a picture as large as the window.
 //
 // Without a graphics card every point costs time. So the strokes of a frame are gathered first, and what is as it was
 // in the frame before is not painted again.

@@ -1,5 +1,5 @@
-// Paints beside the game. A sketch takes longer than a frame has, so the first sight of a place would stop the
-// picture; here it is painted by others while the game goes on, and hung up when it is dry.
+// A pool of threads that paint beside the game. A sketch takes longer than a frame has, so the first sight of a place
+// would stop the picture; here it is painted by others while the game goes on, and hung up when it is dry.
 #pragma once
 
 #include <condition_variable>

@@ -1,4 +1,4 @@
-// What is to be seen somewhere on a stage at this moment. It can be hung up on any other stage, as small as the place
+// A snapshot of what is to be seen somewhere on a stage. It can be hung up on any other stage, as small as the place
 // there is, and nothing in it moves or can be clicked.
 #pragma once
 

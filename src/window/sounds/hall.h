@@ -1,4 +1,4 @@
-// What the walls of a place send back: all that is heard there once more, later, softer and darker.
+// Reverb, or what the walls of a place send back: all that is heard there once more, later, softer and darker.
 #pragma once
 
 #include <array>

@@ -1,4 +1,5 @@
-// What a sketched sound is written in: notes that are struck, wind that blows below them, and a mouth that speaks.
+// The synthesizer, and what a sketched sound is written in: notes that are struck, wind that blows below them, and a
+// mouth that speaks.
 //
 // Nothing of it is kept as sound. A performance makes each moment when it is heard, so that every sound begins at
 // once, music goes on without a seam for as long as it is wanted, and none of it fills the memory.
