@@ -179,7 +179,7 @@ int play(const Options& options) {
   if (options.script.empty() && !options.alone) {
     window::Window window(engine, options.width, options.height, ownFolder("XDG_CACHE_HOME", ".cache"));
     if (!window.problem().empty()) {
-      std::cerr << "The game can't open a window: " << window.problem() << '\n';
+      std::cerr << "The game can't start: " << window.problem() << '\n';
       return 1;
     }
     application.player.background = true;

@@ -75,10 +75,9 @@ Speaker::Speaker(engine::Engine& engine)
 void Speaker::open() {
   close();
   SDL_QuitSubSystem(SDL_INIT_AUDIO);  // or else it never learns of a server that has come back
-  SDL_InitSubSystem(SDL_INIT_AUDIO);
   const SDL_AudioSpec wanted{
       .freq = kRate, .format = AUDIO_F32SYS, .channels = 2, .samples = 1024, .callback = play, .userdata = this};
-  device_ = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
+  if (SDL_InitSubSystem(SDL_INIT_AUDIO) == 0) device_ = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
   engine_.sound.device = device_ != 0;
   if (!device_) return engine_.log.once(std::string("no sound: ") + SDL_GetError());
   SDL_PauseAudioDevice(device_, 0);

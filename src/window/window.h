@@ -26,7 +26,7 @@ class Window {
   ~Window();
   Window(const Window&) = delete;
 
-  const std::string& problem() const { return problem_; }  // why there is no window
+  const std::string& problem() const { return problem_; }  // why the game can't start
   void run();                                              // until the player or the game has had enough
 
  private:

@@ -13,6 +13,7 @@
 #include "game/interface/controls.h"
 #include "game/interface/dialogs/teleport_dialog.h"
 #include "game/interface/notices/caption_bar.h"
+#include "game/interface/panels/inventory.h"
 #include "game/rules/hints.h"
 #include "game/rules/progress.h"
 #include "game/rules/puzzles.h"
@@ -99,7 +100,7 @@ void ItemViewer::shown() {
 }
 
 void ItemViewer::grow(bool on) {
-  const std::string slot = "hub_int_inventory_" + itemOf(scene_);
+  const std::string slot = game.ui.inventory->slotOf("inv_" + itemOf(scene_));
   const double x = game.stage.exists(slot) ? game.stage.positionIn(slot, skin).x : 0;
   const engine::Key small{0, Even, 0, 0}, whole{0, Even, 1, 1}, there{0, Even, x, 384}, here{0, Even, 0, 0};
   const auto way = [](engine::Key from, engine::Key to) { return Keys{from, {kTime, SlowDown, to.a, to.b}}; };
