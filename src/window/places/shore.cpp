@@ -104,6 +104,8 @@ void silverLake(Canvas& canvas, std::uint32_t seed, bool night) {
   hills(canvas, 0, 70, 60, night ? rgb(0x71858f) : rgb(0x7f9a88), seed + 2);
   water(canvas, -10, rgb(0xcfd9e2), rgb(0x7890a8), 0.6, seed);
   canvas.fill(polygon({{-230, -10}, {-170, -10}, {-80, 400}, {-320, 400}}), kPale, 0.35, 60);
+  canvas.fill(polygon({{300, 70}, {520, 70}, {490, 104}, {330, 104}}), rgb(0x70513d));
+  canvas.fill(stroke({296, 70}, {524, 70}, 6), rgb(0xb78d60));
   ground(canvas, 170, night ? rgb(0x8d9480) : rgb(0x98a67c), night ? rgb(0x5f6b58) : rgb(0x66794f), seed, 26);
   for (int i = 0; i < 34; ++i) {
     const double side = i % 2 ? 1 : -1, x = side * (390 + 290 * chance(i, seed)),
@@ -112,8 +114,6 @@ void silverLake(Canvas& canvas, std::uint32_t seed, bool night) {
     canvas.fill(stroke({x, foot}, {x + lean, foot - tall}, 4), rgb(0x5f7556));
     if (i % 3 == 0) canvas.fill(stroke({x + lean, foot - tall - 16}, {x + lean, foot - tall + 16}, 12), rgb(0x7a5638));
   }
-  canvas.fill(polygon({{300, 70}, {520, 70}, {490, 104}, {330, 104}}), rgb(0x70513d));
-  canvas.fill(stroke({296, 70}, {524, 70}, 6), rgb(0xb78d60));
 }
 
 }  // namespace
