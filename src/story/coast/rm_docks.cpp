@@ -37,7 +37,7 @@ ZoneRows lighthouseDoor(Game& game) {
                       .film({"vid_docks_vid_anim_order", "aud_vid_anim_order", "aud_docks_vid_order_voc"})
                       .frees({"get_envelopeamulet2", "use_mirror"})
                       .then([&game, gate] {
-                        game.gates->Gate_MDown(gate, Point{307, 316});
+                        game.gates->Gate_MDown(gate, Point{game.stage[gate].x, game.stage[gate].y});
                       }),
                   get("envelopeamulet2"),
                   use("mirror")
