@@ -35,6 +35,10 @@ void introduce(engine::Engine& platform) {
 
 Application::Application(engine::Engine& platform, std::map<std::string, LevelDriver> levels, std::string first)
     : player(platform), platform_(platform), levels_(std::move(levels)), first_(std::move(first)) {
+  platform.texts.forFingers = platform.config.onDevice();
+  for (const char* table : {"strings.txt", "strings_ce.txt"})
+    platform.texts.load(platform.folders.assets / table, platform.log);
+  platform.drawings.load(platform.folders.assets / "drawings.txt", platform.log);
   platform.onStart = [this](const engine::Start& start) { begin(start); };
   platform.hasLevel = [this](const std::string& level) { return levels_.contains(level); };
   platform.onTick = [this](double seconds) { player.Tick(seconds); };
@@ -53,10 +57,6 @@ Application::Application(engine::Engine& platform, std::map<std::string, LevelDr
 }
 
 void Application::begin(const engine::Start& start) {
-  platform_.texts.forFingers = platform_.config.onDevice();
-  platform_.texts.load(platform_.folders.assets / "strings.txt", platform_.log);
-  platform_.texts.load(platform_.folders.assets / "strings_ce.txt", platform_.log);
-  platform_.drawings.load(platform_.folders.assets / "drawings.txt", platform_.log);
   if (!game_) introduce(platform_);
   beside_.reset();
   game_.reset();

@@ -84,10 +84,7 @@ void Player::Tick(double seconds) {
 }
 
 bool Player::write() {
-  // Before the texts are there, the game has no name yet.
-  const char* const title = titleOf(platform_.config);
-  if (platform_.texts.has(title))
-    record.project = {{"name", platform_.texts.text(title)}, {"version", platform_.config.version}};
+  record.project = {{"name", platform_.texts.text(titleOf(platform_.config))}, {"version", platform_.config.version}};
   saved_ = std::make_shared<const ProfileRecord>(record);
   return platform_.profiles.saveBeside([now = saved_] { return toValue(*now); });
 }
