@@ -89,10 +89,8 @@ struct Options {
 void choosePlayer(engine::Engine& engine, game::Player& player) {
   const auto known = engine.profiles.current();
   if (!known) engine.profiles.add("Player");
-  if (!player.ProfileSet(known.value_or("Player"), !known))
-    engine.log.line("No saved game can be read, so a new one begins. Damaged files are kept in " +
-                    engine.folders.saves.string());
-  else if (!engine.profiles.problem().empty()) engine.log.line(engine.profiles.problem());
+  player.ProfileSet(known.value_or("Player"), !known);
+  if (const std::string news = engine.profiles.problem(); !news.empty()) engine.log.line(news);
 }
 
 const std::map<std::string, game::LevelDriver> kLevels{{"menu", game::StartMenu},

@@ -9,7 +9,10 @@
 namespace engine {
 
 Engine::Engine(Folders where, Config about)
-    : folders(std::move(where)), config(std::move(about)), profiles(folders.saves), settings(folders.saves) {
+    : folders(std::move(where)),
+      config(std::move(about)),
+      profiles(folders.saves, texts),
+      settings(folders.saves, texts) {
   calls.onFailure = [this, reporting = false](const std::string& error) mutable {
     log.line("ERROR: " + error);
     // Whoever hears of failures may fail as well.

@@ -119,7 +119,7 @@ std::error_code setAside(const fs::path& file) {
 
 }  // namespace
 
-std::string writeSafely(const fs::path& file, const Value& content) {
+Sentence writeSafely(const fs::path& file, const Value& content) {
   const fs::path folder = file.parent_path();
   try {
     fs::create_directories(folder);
@@ -138,13 +138,11 @@ std::string writeSafely(const fs::path& file, const Value& content) {
     }
     fs::rename(unfinished(file), file);
     entries.flush();
-    return "";
+    return {};
   } catch (const std::system_error& error) {
     std::error_code ignored;
     fs::remove(unfinished(file), ignored);  // on a full disk, half a file is in the way
-    return "The game can't be saved in " + folder.string() + " (" + error.code().message() +
-           "). You can play on, but what you do now is forgotten when the game ends. What was saved before is still "
-           "there.";
+    return {"str_saves_unwritable", {folder.string(), error.code().message()}};
   }
 }
 

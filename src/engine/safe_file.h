@@ -9,12 +9,13 @@
 #include <functional>
 #include <string>
 
+#include "engine/texts.h"
 #include "engine/value.h"
 
 namespace engine {
 
-// What went wrong, in words for the player; empty when the file is safely written.
-std::string writeSafely(const std::filesystem::path& file, const Value& content);
+// What went wrong, as it is told to the player; without a text when the file is safely written.
+Sentence writeSafely(const std::filesystem::path& file, const Value& content);
 
 enum class Found { Whole, Previous, Missing, Damaged, Closed };
 

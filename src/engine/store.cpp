@@ -13,7 +13,6 @@ namespace engine {
 namespace {
 
 constexpr const char* kPlayer = "player";  // whose record it is
-const std::string kNotSaved = "It is left alone: you can play, but what you do now is forgotten when the game ends.";
 
 std::string lower(std::string_view name) {
   std::string result(name);
@@ -53,7 +52,8 @@ void correct(auto& profiles, const Owners& owners, const std::function<int()>& f
 
 }  // namespace
 
-ProfileStore::ProfileStore(std::filesystem::path folder) : folder_(std::move(folder)) {
+ProfileStore::ProfileStore(std::filesystem::path folder, const Texts& texts)
+    : folder_(std::move(folder)), texts_(texts) {
   const auto take = [this](const Value& list) {
     try {
       std::vector<Profile> profiles;
@@ -73,10 +73,8 @@ ProfileStore::ProfileStore(std::filesystem::path folder) : folder_(std::move(fol
   const bool isNew = found == Found::Missing && profiles_.empty();
   if (isNew) damaged_ = false;
   if (isNew || found == Found::Whole) return;
-  problem_ =
-      found == Found::Closed ? "The list of players can't be opened (" + why + ")." : "The list of players was lost.";
-  problem_ += profiles_.empty() ? " Their saved games are still in " + folder_.string() + "."
-                                : " It was made anew from their saved games.";
+  const std::string news = found == Found::Closed ? "str_players_closed" : "str_players_lost";
+  problem_ = {profiles_.empty() ? news : news + "_remade", {folder_.string(), why}};
 }
 
 void ProfileStore::findPlayers() {
@@ -149,7 +147,7 @@ int ProfileStore::freeNumber() const {
   return number;
 }
 
-bool ProfileStore::refuse(std::string problem) {
+bool ProfileStore::refuse(Sentence problem) {
   problem_ = std::move(problem);
   return false;
 }
@@ -159,15 +157,15 @@ bool ProfileStore::writeList() {
   for (const Profile& profile : profiles_)
     list["profiles"].push_back({{"name", profile.name}, {"number", profile.number}});
   problem_ = writeSafely(folder_ / "profiles.json", list);
-  if (!problem_.empty()) return false;
+  if (!problem_.text.empty()) return false;
   damaged_ = false;
   return true;
 }
 
 bool ProfileStore::add(std::string_view name) {
-  if (!isName(name)) return refuse("A player's name has 1 to " + std::to_string(kLongestName) + " letters.");
-  if (find(name)) return refuse("There is a player called " + find(name)->name + " already.");
-  if (profiles_.size() >= kMost) return refuse("There is room for " + std::to_string(kMost) + " players only.");
+  if (!isName(name)) return refuse({"str_players_name", {std::to_string(kLongestName)}});
+  if (find(name)) return refuse({"str_players_taken", {find(name)->name}});
+  if (profiles_.size() >= kMost) return refuse({"str_players_full", {std::to_string(kMost)}});
   profiles_.push_back({std::string(name), freeNumber()});
   writeList();
   return true;
@@ -175,7 +173,7 @@ bool ProfileStore::add(std::string_view name) {
 
 bool ProfileStore::remove(std::string_view name) {
   const Profile* const profile = find(name);
-  if (!profile) return refuse("There is no player called " + std::string(name) + ".");
+  if (!profile) return refuse({"str_players_unknown", {std::string(name)}});
   const int number = profile->number;
   const std::vector<Profile> all = profiles_;
   profiles_.erase(profiles_.begin() + (profile - profiles_.data()));
@@ -193,21 +191,21 @@ bool ProfileStore::remove(std::string_view name) {
 }
 
 bool ProfileStore::choose(std::string_view name) {
-  problem_.clear();
+  problem_ = {};
   const Profile* const profile = find(name);
   chosen_ = profile != nullptr;
   loaded_ = false;
-  if (!profile) return refuse("There is no player called " + std::string(name) + ".");
+  if (!profile) return refuse({"str_players_unknown", {std::string(name)}});
   if (std::exchange(current_, profile->number) != profile->number) writeList();
   return true;
 }
 
 ProfileStore::Loaded ProfileStore::load(Value& record, const std::function<bool(const Value&)>& usable) {
-  problem_.clear();
+  problem_ = {};
   if (loaded_) return Loaded::Kept;
   const Profile* const profile = player();
   if (!profile) {
-    problem_ = "There is no player yet.";
+    problem_ = {"str_players_none"};
     return Loaded::Failed;
   }
   current_ = profile->number;
@@ -221,16 +219,13 @@ ProfileStore::Loaded ProfileStore::load(Value& record, const std::function<bool(
   };
   const Found found = readSafely(file(current_), take, &why);
   loaded_ = found != Found::Missing && found != Found::Damaged;
-  if (found == Found::Missing) problem_ = profile->name + " has no saved game yet.";
-  if (found == Found::Previous)
-    problem_ = "The last save of " + profile->name + " was damaged. The one before it is used.";
-  if (found == Found::Damaged)
-    problem_ =
-        "The saved game of " + profile->name + " can't be read. The damaged file was kept in " + folder_.string() + ".";
+  if (found == Found::Missing) problem_ = {"str_saves_none", {profile->name}};
+  if (found == Found::Previous) problem_ = {"str_saves_previous", {profile->name}};
+  if (found == Found::Damaged) problem_ = {"str_saves_damaged", {profile->name, folder_.string()}};
   if (found != Found::Closed) return loaded_ ? Loaded::Read : Loaded::Failed;
   // What is played now is not the story that lies there, and must not take its place once that can be opened.
   chosen_ = false;
-  problem_ = "The saved game of " + profile->name + " can't be opened (" + why + "). " + kNotSaved;
+  problem_ = {"str_saves_closed", {profile->name, why}};
   return Loaded::Kept;
 }
 
@@ -245,8 +240,8 @@ bool ProfileStore::finish() {
 }
 
 bool ProfileStore::saveBeside(std::function<Value()> record) {
-  if (!chosen_ && loaded_) return refuse("The saved game can't be opened. " + kNotSaved);
-  if (!chosen_) return refuse("Nothing was saved: no player is chosen.");
+  if (!chosen_ && loaded_) return refuse({"str_saves_still_closed"});
+  if (!chosen_) return refuse({"str_saves_nobody"});
   // Also when the disk refuses: the evening is in memory then, and nowhere else.
   loaded_ = true;
   if (saving()) writing_.wait();
@@ -260,8 +255,8 @@ bool ProfileStore::saveBeside(std::function<Value()> record) {
 
 std::optional<bool> ProfileStore::saved() {
   if (!saving() || writing_.wait_for(std::chrono::seconds(0)) != std::future_status::ready) return std::nullopt;
-  const std::string problem = writing_.get();
-  return problem.empty() || refuse(problem);
+  const Sentence problem = writing_.get();
+  return problem.text.empty() || refuse(problem);
 }
 
 Settings SettingsStore::load() const {
@@ -294,7 +289,7 @@ bool SettingsStore::save(const Settings& settings) {
                                  {"wide_screen", settings.wideScreen},
                                  {"system_cursor", settings.systemCursor},
                                  {"performance_mode", settings.performanceMode}});
-  return problem_.empty();
+  return problem_.text.empty();
 }
 
 }  // namespace engine

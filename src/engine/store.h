@@ -15,6 +15,7 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/texts.h"
 #include "engine/value.h"
 
 namespace engine {
@@ -24,7 +25,7 @@ class ProfileStore {
   static constexpr std::size_t kMost = 8;
   static constexpr std::size_t kLongestName = 10;  // in characters
 
-  explicit ProfileStore(std::filesystem::path folder);
+  ProfileStore(std::filesystem::path folder, const Texts& texts);
 
   // A list that is lost is made anew from the records, each of which knows its player. It is damaged, and
   // empty until it is written again, only when none of them can be read either. They stay on the disk, and
@@ -66,7 +67,7 @@ class ProfileStore {
 
   // What the last operation could not do, in words for the player. After `Read` it tells that the
   // newest save was damaged and an older one is played.
-  const std::string& problem() const { return problem_; }
+  std::string problem() const { return texts_.text(problem_); }
 
  private:
   struct Profile {
@@ -81,16 +82,17 @@ class ProfileStore {
   int freeNumber() const;
   void findPlayers();
   bool writeList();
-  bool refuse(std::string problem);
+  bool refuse(Sentence problem);
 
   std::filesystem::path folder_;
+  const Texts& texts_;
   std::vector<Profile> profiles_;
   int current_ = 0;
   bool chosen_ = false;  // the record in memory belongs to the current profile
   bool loaded_ = false;  // and is no older than the stored one
   bool damaged_ = false;
-  std::string problem_;
-  std::future<std::string> writing_;  // what went wrong; it ends before the store does
+  Sentence problem_;
+  std::future<Sentence> writing_;  // what went wrong; it ends before the store does
 };
 
 struct Settings {
@@ -104,16 +106,18 @@ struct Settings {
 
 class SettingsStore {
  public:
-  explicit SettingsStore(std::filesystem::path folder) : file_(std::move(folder) / "settings.json") {}
+  SettingsStore(std::filesystem::path folder, const Texts& texts)
+      : file_(std::move(folder) / "settings.json"), texts_(texts) {}
 
   Settings load() const;  // what is missing or out of range has its default
   bool save(const Settings& settings);
 
-  const std::string& problem() const { return problem_; }  // why the last save failed
+  std::string problem() const { return texts_.text(problem_); }  // why the last save failed
 
  private:
   std::filesystem::path file_;
-  std::string problem_;
+  const Texts& texts_;
+  Sentence problem_;
 };
 
 }  // namespace engine

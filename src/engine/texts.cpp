@@ -71,17 +71,20 @@ std::vector<std::string> Texts::ids() const {
   return ids;
 }
 
-std::string Texts::shown(const Properties& object) const {
-  if (object.literal) return object.text;
-  const std::string pattern = text(object.text);
+std::string Texts::text(const Sentence& sentence) const {
+  const std::string pattern = text(sentence.text);
   std::string shown;
   for (std::size_t at = 0; at < pattern.size(); ++at) {
     const char next = at + 1 < pattern.size() ? pattern[at + 1] : ' ';
     const bool parameter = pattern[at] == '%' && next >= '1' && next <= '5';
-    if (parameter) shown += object.parameters[pattern[++at] - '1'];
+    if (parameter) shown += sentence.parameters[pattern[++at] - '1'];
     else shown += pattern[at];
   }
   return shown;
+}
+
+std::string Texts::shown(const Properties& object) const {
+  return object.literal ? object.text : text({object.text, object.parameters});
 }
 
 Point roughSize(const std::string& text, const TextStyle& style) {

@@ -17,6 +17,12 @@
 
 namespace engine {
 
+// A text and what is put into it. Whoever has something to say before the tables are loaded keeps it like this.
+struct Sentence {
+  std::string text;
+  std::array<std::string, 5> parameters{};
+};
+
 class Texts {
  public:
   bool forFingers = false;  // of the tables that are loaded from now on
@@ -24,10 +30,10 @@ class Texts {
   void load(const std::filesystem::path& table, Log& log);
   bool has(std::string_view id) const;
   std::string text(std::string_view id) const;
+  std::string text(const Sentence& sentence) const;  // a player called %1 stays %1
   std::vector<std::string> ids() const;
 
-  // What a text object shows. Parameters are put in as they are: a player called %1 stays %1.
-  std::string shown(const Properties& object) const;
+  std::string shown(const Properties& object) const;  // what a text object shows
 
  private:
   std::unordered_map<std::string, std::string> texts_;

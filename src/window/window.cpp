@@ -107,8 +107,8 @@ Window::Window(engine::Engine& engine, int width, int height, const std::filesys
   painter_.emplace(renderer_.get(), engine, std::make_unique<Studio>(portfolio));
   speaker_.emplace(engine).open();
   if (painter_->canWrite()) return;
-  problem_ = "No font is installed on this system, so no word of the game could be read.";
-  tell("The game can't start", problem_);
+  problem_ = engine.texts.text("str_no_font");
+  tell(engine.texts.text("window_title"), problem_);
 }
 
 // The screen's bars and the window's own edges leave less than the whole.

@@ -31,20 +31,22 @@ class Store : public testing::Test {
   Store() {
     std::string name = fs::temp_directory_path() / "store.XXXXXX";
     folder_ = ::mkdtemp(name.data());
+    Log log;
+    texts_.load(ASSETS "/strings.txt", log);
   }
   ~Store() override { fs::remove_all(folder_); }
 
   // As after a new start of the game.
   struct Session {
-    explicit Session(const fs::path& folder) : store(folder), loaded(store.load(record)) {}
+    Session(const fs::path& folder, const Texts& texts) : store(folder, texts), loaded(store.load(record)) {}
     ProfileStore store;
     Value record;
     Loaded loaded;
   };
-  Session restart() const { return Session(folder_); }
+  Session restart() const { return Session(folder_, texts_); }
 
   void saveAs(const std::string& name, const Value& record) const {
-    ProfileStore store(folder_);
+    ProfileStore store(folder_, texts_);
     store.add(name);
     ASSERT_TRUE(store.choose(name) && store.save(record)) << store.problem();
   }
@@ -64,6 +66,7 @@ class Store : public testing::Test {
   }
 
   fs::path folder_;
+  Texts texts_;
 };
 
 TEST_F(Store, AKilledGameLosesNothingThatWasSaved) {
@@ -79,7 +82,7 @@ TEST_F(Store, AKilledGameLosesNothingThatWasSaved) {
     ASSERT_GE(game, 0);
     if (game == 0) {
       ::alarm(100);  // should nobody be left to kill it
-      ProfileStore store(folder_);
+      ProfileStore store(folder_, texts_);
       store.choose("ANNA");
       for (int evening = saved + 1;; ++evening)
         if (store.save({{"evening", evening}, {"rooms", std::string(20000, 'x')}})) saved = evening;
@@ -109,7 +112,7 @@ TEST_F(Store, ADamagedSaveGivesWayToTheOneBeforeItAndIsKept) {
     saveAs("ANNA", {{"evening", 1}});
     saveAs("ANNA", {{"evening", 2}});
     overwrite("1.json", damage);
-    ProfileStore store(folder_);
+    ProfileStore store(folder_, texts_);
     Value record;
     EXPECT_EQ(store.load(record, usable), Loaded::Read);
     EXPECT_EQ(record["evening"], 1);
@@ -161,13 +164,13 @@ TEST_F(Store, NoFlippedBitPasses) {
 
 TEST_F(Store, AWrongNumberInTheListCostsNobodyTheirStory) {
   for (const std::string name : {"ANNA", "BEN", "CLEO"}) saveAs(name, {{"of", name}});
-  ProfileStore(folder_).add("DORA");  // who hasn't played yet
+  ProfileStore(folder_, texts_).add("DORA");  // who hasn't played yet
   for (const auto& [numbers, current] : {std::pair{std::array{2, 2, 3, 4}, 1}, {{1, 1, 3, 3}, 2}, {{1, 9, 3, 1}, 9}}) {
     Value list{{"current", current}, {"profiles", Value::array()}};
     for (const char* name : {"ANNA", "BEN", "CLEO", "DORA"})
       list["profiles"].push_back({{"name", name}, {"number", numbers[list["profiles"].size()]}});
     overwrite("profiles.json", list.dump());  // from before files had sums
-    ProfileStore store(folder_);
+    ProfileStore store(folder_, texts_);
     Value record;
     for (const char* name : {"ANNA", "BEN", "CLEO"}) {
       EXPECT_TRUE(store.choose(name));
@@ -213,7 +216,7 @@ TEST_F(Store, AFullDiskIsReportedAndLeavesTheSaveBefore) {
 
 TEST_F(Store, AFolderThatCantBeWrittenIsReported) {
   overwrite("file", "");
-  ProfileStore profiles(folder_ / "file" / "saves");
+  ProfileStore profiles(folder_ / "file" / "saves", texts_);
   EXPECT_TRUE(profiles.add("ANNA")) << "she can play all the same";
   EXPECT_NE(profiles.problem(), "");
   EXPECT_TRUE(profiles.choose("ANNA"));
@@ -222,7 +225,7 @@ TEST_F(Store, AFolderThatCantBeWrittenIsReported) {
   Value record;
   EXPECT_EQ(profiles.load(record), Loaded::Kept);
   EXPECT_FALSE(FolderLock(folder_ / "file" / "saves").isOpenElsewhere());
-  SettingsStore settings(folder_ / "file" / "saves");
+  SettingsStore settings(folder_ / "file" / "saves", texts_);
   EXPECT_FALSE(settings.save({}));
   EXPECT_NE(settings.problem(), "");
 }
@@ -231,13 +234,13 @@ TEST_F(Store, WithoutAFolderWhatLiesInTheCurrentOneIsLeftAlone) {
   overwrite("profiles.json", "somebody else's");
   const fs::path here = fs::current_path();
   fs::current_path(folder_);
-  ProfileStore("").add("ANNA");
+  ProfileStore("", texts_).add("ANNA");
   fs::current_path(here);
   EXPECT_EQ(read("profiles.json"), "somebody else's");
 }
 
 TEST_F(Store, NamesAreShortAndDifferAndAreNoPaths) {
-  ProfileStore store(folder_);
+  ProfileStore store(folder_, texts_);
   const struct {
     std::string name;
     bool added;
@@ -245,7 +248,7 @@ TEST_F(Store, NamesAreShortAndDifferAndAreNoPaths) {
                {"../../Ben", true}, {"B\xFF", false}, {"\"4\"", true}, {"5", true},          {"6", true},
                {"7", true},         {"8", true},      {"9", false}};
   for (const auto& [name, added] : cases) EXPECT_EQ(store.add(name), added) << name << store.problem();
-  EXPECT_THAT(ProfileStore(folder_).names(),
+  EXPECT_THAT(ProfileStore(folder_, texts_).names(),
               ElementsAre("Anna", "ÄÖÜäöüßéèê", "../../Ben", "\"4\"", "5", "6", "7", "8"));
   EXPECT_TRUE(store.choose("../../ben") && store.save({{"of", "Ben"}}));
   EXPECT_THAT(contents(), Contains(HasSubstr(R"({"of":"Ben","player":"../../Ben"})")));
@@ -254,7 +257,7 @@ TEST_F(Store, NamesAreShortAndDifferAndAreNoPaths) {
 TEST_F(Store, MemoryIsKeptUntilAnotherProfileIsChosen) {
   saveAs("ANNA", {{"of", "ANNA"}});
   saveAs("BEN", {{"of", "BEN"}});
-  ProfileStore store(folder_);
+  ProfileStore store(folder_, texts_);
   Value record;
   EXPECT_FALSE(store.save({{"of", "nobody"}}));
   EXPECT_EQ(store.load(record), Loaded::Read);
@@ -300,7 +303,7 @@ TEST_F(Store, ALostListIsMadeAnewFromTheRecords) {
   }
   for (const char* copy : {"profiles.json", "profiles.json.previous", "1.json", "2.json", "4.json"})
     overwrite(copy, "lost");
-  ProfileStore store(folder_);
+  ProfileStore store(folder_, texts_);
   EXPECT_TRUE(store.damaged());
   EXPECT_THAT(store.problem(), HasSubstr(folder_.string()));
   EXPECT_TRUE(store.add("EVE") && store.choose("EVE") && store.save({{"of", "EVE"}}));
@@ -312,7 +315,7 @@ TEST_F(Store, SavesBesideTheGameInTheirOrder) {
   saveAs("ANNA", {{"evening", 0}});
   saveAs("BEN", {{"evening", 0}});
   {
-    ProfileStore store(folder_);
+    ProfileStore store(folder_, texts_);
     store.choose("ANNA");
     const auto save = [&](int evening) { return store.saveBeside([=] { return Value{{"evening", evening}}; }); };
     for (int evening = 1; evening <= 5; ++evening) EXPECT_TRUE(save(evening));
@@ -345,7 +348,7 @@ TEST_F(Store, OneGameAtATimeIsOpenInAFolder) {
 }
 
 TEST_F(Store, SettingsComeBackAndOddOnesAreDefaults) {
-  SettingsStore store(folder_);
+  SettingsStore store(folder_, texts_);
   const auto all = [&] {
     const Settings now = store.load();
     return Value{now.volumes, now.gamma, now.fullScreen, now.wideScreen, now.systemCursor, now.performanceMode};

@@ -65,10 +65,7 @@ class Author {
 
  private:
   std::string text(const std::string& id, const std::string& first, const std::string& second = "") const {
-    engine::Properties line;
-    line.text = id;
-    line.parameters = {first, second};
-    return game_.platform.texts.shown(line);
+    return game_.platform.texts.text({id, {first, second}});
   }
 
   bool named(const std::string& name) const { return game_.platform.texts.has("pop_" + name); }

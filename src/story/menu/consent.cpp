@@ -15,7 +15,7 @@ bool hasConsent(const std::filesystem::path& saves) {
   return kept.is_object() && kept.value(kGiven, engine::Value()) == true;
 }
 
-std::string keepConsent(const std::filesystem::path& saves, bool given) {
+engine::Sentence keepConsent(const std::filesystem::path& saves, bool given) {
   engine::removeSafely(saves / kFile);  // an older version must not bring back what was taken back
   return engine::writeSafely(saves / kFile, {{kGiven, given}});
 }

@@ -3,11 +3,12 @@
 #pragma once
 
 #include <filesystem>
-#include <string>
+
+#include "engine/texts.h"
 
 namespace game {
 
 bool hasConsent(const std::filesystem::path& saves);
-std::string keepConsent(const std::filesystem::path& saves, bool given);  // what went wrong, in words for the player
+engine::Sentence keepConsent(const std::filesystem::path& saves, bool given);  // what went wrong, as writeSafely says
 
 }  // namespace game

@@ -21,7 +21,7 @@ const std::string kField = "ted_dialog_addprofile", kMark = "spr_dialog_profile_
 
 void setPlayer(Game& game, const std::string& name, const Action& next) {
   const bool read = game.player.ProfileSet(name);
-  const std::string& news = game.platform.profiles.problem();  // an older version is played, or none can be opened
+  const std::string news = game.platform.profiles.problem();  // an older version is played, or none can be opened
   if (!read || !news.empty()) game.ui.ask->Ask(read ? news : "corrupt", {{"ok", next}});
   else if (next) next();
 }

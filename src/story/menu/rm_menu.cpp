@@ -141,8 +141,9 @@ class MainMenu : public Screen {
     game.ui.ask->Ask("deletedata", {{"yes",
                                      [this] {
                                        game.platform.device.ask("delete data");
-                                       const std::string problem = keepConsent(game.platform.folders.saves, false);
-                                       if (!problem.empty()) return game.ui.ask->Ask(problem, {{"ok"}});
+                                       const engine::Sentence problem = keepConsent(game.platform.folders.saves, false);
+                                       if (!problem.text.empty())
+                                         return game.ui.ask->Ask(game.platform.texts.text(problem), {{"ok"}});
                                        game.navigation->GotoRoom("rm_intro");
                                      },
                                      true},
@@ -205,7 +206,7 @@ class MainMenu : public Screen {
       if (current) setPlayer(game, *current, [this] { congratulate(); });
       else game.ui.dialogs->Show("addprofile", "new");
     };
-    const std::string& news = game.platform.profiles.problem();  // of the list of players
+    const std::string news = game.platform.profiles.problem();  // of the list of players
     news.empty() ? next() : game.ui.ask->Ask(news, {{"ok", next}});
   }
 

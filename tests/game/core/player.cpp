@@ -42,7 +42,7 @@ TEST(Player, LosesNothingByLookingAtAnotherProfileOrClosing) {
     }
     play.game().bus.send(engine::message::kClosing);
     Value stored;
-    engine::ProfileStore(saves.path).load(stored);
+    engine::ProfileStore(saves.path, play.engine.texts).load(stored);
     EXPECT_EQ(stored["project"]["name"], play.engine.texts.text("window_title_ce"));
   }
   Playing play(orchard, saves.path);
@@ -106,7 +106,7 @@ TEST(Player, StartsSoundlyFromADamagedOrForeignSave) {
     {
       Playing play(orchard, saves.path);
       play.game().bus.send(engine::message::kClosing);
-      engine::ProfileStore store(saves.path);
+      engine::ProfileStore store(saves.path, play.engine.texts);
       Value record;
       store.load(record);
       record[Value::json_pointer(path)] = value;
@@ -125,7 +125,7 @@ TEST(Player, StartsSoundlyFromADamagedOrForeignSave) {
 
 TEST(Player, NeverWritesAnEmptyRecordOverOneThatCannotBeRead) {
   SaveFolder saves;
-  engine::ProfileStore(saves.path).add("Ann");
+  engine::ProfileStore(saves.path, {}).add("Ann");
   std::ofstream(saves.path / "1.json") << "not a saved game";
   {
     Playing play(orchard, saves.path);

@@ -162,7 +162,7 @@ TEST_F(AwardsTest, ADamagedPartCostsNothingElse) {
   record.card[2] = true;
   play.application.player.record.current().events["opn_attic"].done = 1;
   game.bus.send(engine::message::kClosing);
-  engine::ProfileStore store(saves.path);
+  engine::ProfileStore store(saves.path, play.engine.texts);
   Value saved;
   store.load(saved);
   Value& achievements = saved["achievements"];
