@@ -77,7 +77,8 @@ RoomRows EdoraHouse::story() {
               get("evidence").opensScene(),
           },
       .zones = {portrait(), childChest(), mirror(), writingTable()},
-      .consequences = {{{"opn_edorahouse"}, {loop("vid_edorahouse_life", "")}}},
+      .consequences = {{{"opn_edorahouse"}, {loop("vid_edorahouse_life", "")}},
+                       {{"use_astridwrap"}, {reveal("spr_edorahouse_astrid_shawl")}}},
       .thoughts = {{"obj_consolemirror_drawer", "consolemirror_drawer"}},
       .nearMisses =
           {
