@@ -195,6 +195,7 @@ RoomRows story(Game& game) {
               {"gfx_magiccornerext_clawext2_zone", {"clawext1"}},
               {"gfx_magiccornerext_clawext1_zone", {"clawext2"}},
               {"gfx_candlesext_spoonext_zone", claws, "claw_in_the_wax"},
+              {"gfx_candlesext_spoonext_zone", {"tweezersext"}},
               {"gfx_basketsext_tweezersext_zone", claws, "claw_in_the_rabbit"},
               {"gfx_nearwindowext_doorhandleext_zone", {"hammerext"}, "hammer_in_the_store"},
               {"gfx_nearwindowext_boxcodeext_zone", {"hammerext"}, "hammer_in_the_store"},
