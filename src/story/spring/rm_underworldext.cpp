@@ -33,7 +33,8 @@ ZoneRows skeletons(Game& game) {
               click("skeletonext2")
                   .reads({.closed = note, .opened = "spr_skeletonsext_open_mail", .caption = "skeletonsext_note"})
                   .end({reveal(kInRoom + "mail_trtr"), remove(kInRoom + "mail"),
-                        run([&game, note] { game.stage[note].x = 60, game.stage[note].y = 196; })})  // off the hilt
+                        // Off the hilt, and between the bag and the cell: whoever clicks those means them.
+                        run([&game, note] { game.stage[note].x = 28, game.stage[note].y = 196; })})
                   .frees({"get_hiltext"}),
               get("hiltext").end({remove("spr_skeletonsext_sh_hiltext"), remove(kInRoom + "hilt")}),
               use("cellkeyext")
