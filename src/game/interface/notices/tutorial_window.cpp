@@ -6,6 +6,8 @@
 
 #include "game/core/game.h"
 #include "game/core/messages.h"
+#include "game/core/names.h"
+#include "game/core/navigation.h"
 #include "game/interface/controls.h"
 #include "game/interface/frame_grid.h"
 #include "game/interface/notices/caption_bar.h"
@@ -64,7 +66,7 @@ void TutorialWindow::present(const Bubble& bubble) {
   FrameGridSet(stage, name, {kWidth, stage.size(kText).y + kBorder, 102, 88});
   // On a phone it is as large as there is room beside what it shows.
   std::optional<Point> clear;
-  for (Point size = stage.size("grd_int_tutorial"); !clear; size = {1.1 * size.x, 1.1 * size.y}) {
+  for (Point size = stage.size("grd_int_tutorial"); !clear; size = {1.05 * size.x, 1.05 * size.y}) {
     fitPanel(size);
     clear = placeFor(bubble);
     if (stage[skin].scaleX == 1) break;
@@ -91,20 +93,22 @@ void TutorialWindow::present(const Bubble& bubble) {
   come();
 }
 
-// Clear of the edges, and of what it speaks of with its arrow.
+// Clear of the edges, of what it speaks of with its arrow, and of a puzzle's pieces.
 std::optional<Point> TutorialWindow::placeFor(const Bubble& bubble) const {
   const double size = game.stage[skin].scaleX, arrow = kArrowSize * size;
   const Object& paper = game.stage["grd_int_tutorial"];
   const Point card{paper.width * size, paper.height * size + kButtonsBelow * (size - 1)};
   const double side = game.platform.display.width() / 2 - card.x / 2 - kEdge, half = card.y / 2;
   const double highest = half + kEdge, lowest = 768 - half - kButtonsBelow - kEdge;
+  const std::string place = game.navigation->GetCurrentPlace();
   const auto isClear = [&](Point at) {
     const Rect covered{at.x - card.x / 2, at.y - half, card.x, card.y + kButtonsBelow};
-    return std::ranges::none_of(bubble.shows, [&](const std::string& shown) {
+    const auto hides = [&](const std::string& shown) {
       const std::optional<Rect> area = areaOnField(game, shown);
       return area &&
              meet(covered, {area->left - arrow, area->top - arrow, area->width + 2 * arrow, area->height + 2 * arrow});
-    });
+    };
+    return std::ranges::none_of(bubble.shows, hides) && !(isMiniGame(place) && thingsIn(game, covered, place));
   };
   const Point wanted{std::clamp(bubble.at.x, 512 - side, 512 + side), std::clamp(bubble.at.y, highest, lowest)};
   if (isClear(wanted)) return wanted;
