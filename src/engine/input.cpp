@@ -9,7 +9,8 @@
 namespace engine {
 
 namespace {
-constexpr double kClick = 8;  // a press that moves less than this is a click
+constexpr double kClick = 8;        // a press that moves less than this is a click
+constexpr double kTakenBack = 0.2;  // whoever takes something back so soon has put it down with a double click
 
 double apart(Point one, Point other) { return std::hypot(one.x - other.x, one.y - other.y); }
 }  // namespace
@@ -76,7 +77,12 @@ void Input::press(Point onField, double when) {
   }
   before_ = std::exchange(last_, {pointer_, now_});
   if (overButton()) sendHome();
-  dragged_.empty() ? press() : drop();
+  if (dragged_.empty()) {
+    press();
+  } else {
+    drop();
+    restHere(kTakenBack);
+  }
   bus_.send(message::kPressed);
 }
 
@@ -103,6 +109,7 @@ void Input::release(Point onField) {
   if (released.empty()) return;
   if (released != dragged_) return tell(released, &Properties::onRelease);
   if (!moved_) return;
+  last_ = {pointer_, now_};
   if (overButton()) sendHome();
   else drop();
 }

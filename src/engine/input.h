@@ -31,8 +31,8 @@ class Input {
   void press(Point onField) { press(onField, now_); }  // a touch comes without a move before it: enter precedes press
   void release(Point onField);
 
-  // What the last press has done isn't meant twice: until it is so many seconds old, another one in the same place does
-  // nothing. It is the second half of a double click, or comes from somebody impatient.
+  // What the last press or drop has done isn't meant twice: until it is so many seconds old, another press in the same
+  // place does nothing. It is the second half of a double click, or comes from somebody impatient.
   void restHere(double seconds = 0.5);
   static constexpr double kDouble = 0.35;  // where the next thing to be clicked may lie beside it
 

@@ -267,6 +267,9 @@ TEST_F(InputTest, WhoReachesForAButtonWithSomethingInHandMeansTheButton) {
   input.press({0, 0});  // put down where it was
   input.release({0, 0});
   input.press({0, 0});
+  EXPECT_EQ(input.dragged(), "") << "a double click puts it down as well";
+  engine.tick(1);
+  input.press({0, 0});
   input.move({300, 0});
   happened.clear();
   input.release({300, 0});

@@ -161,6 +161,7 @@ void ZoneHunt::find(const HiddenThing& thing) {
 }
 
 void ZoneHunt::uncover(const Reveal& reveal) {
+  game.platform.input.restHere(engine::Input::kDouble);  // what lies below has to be seen first
   found_.insert(reveal.name);
   save();
   game.sounds->SoundSfx(reveal.sound);

@@ -35,6 +35,7 @@ void Drops::nearMisses(const std::vector<NearMiss>& tries) {
 
 void Drops::UseItem(const std::string& item) {
   const Object* const beside = besideTheScene(item);
+  if (!beside) game_.platform.input.restHere(engine::Input::kDouble);  // one try is enough
   const bool isPutBack = beside && !isItem(beside->name);
   if (!isAnswered(item) && !isPutBack) refuse();
   // An item may move and glow while it is carried.

@@ -278,6 +278,7 @@ void HiddenObjectScene::unmark(const Reveal& row) {
   const bool holds = row.byItself && !row.meanwhile;
   if (coming_.contains(row.name) || (holds && !game.locks->Lock(true))) return;
   coming_.insert(row.name);
+  game.platform.input.restHere(engine::Input::kDouble);  // what lies below has to be seen first
   const std::string part = partOf(rows, row);
   apply(game, {remove(zoneOf(rows, row)), remove(part + "_sh"), reveal(thingOf(rows, row))});
   if (!row.moves) game.stage.remove(part);

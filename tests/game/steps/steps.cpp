@@ -7,7 +7,9 @@
 #include "game/core/rooms.h"
 #include "game/interface/controls.h"
 #include "game/interface/panels/inventory.h"
+#include "game/interface/panels/item_viewer.h"
 #include "game/rules/progress.h"
+#include "game/steps/item_scenes.h"
 #include "playing/playing.h"
 
 namespace game {
@@ -16,7 +18,7 @@ namespace {
 RoomRows cellar() {
   return {.name = "cellar",
           .exits = {"grm_cellar_attic"},
-          .steps = {get("wrench")},
+          .steps = {get("wrench"), get("kit").opensScene(), use("oil").touched("anm_cellar_door", "creak")},
           .zones = {{.name = "pump",
                      .steps = {use("wrench")
                                    .plays("anm_pump_nut", "turn")
@@ -33,13 +35,20 @@ RoomRows cellar() {
 struct StepsTest : testing::Test {
   SaveFolder saves;
   Playing play{[](Game& game, const std::string&) {
-                 for (const char* widget : {"int_frame_subroom", "int_inventory"}) game.ui.WidgetAdd(widget, 9);
+                 for (const char* widget : {"int_frame_subroom", "int_complex_inv", "int_inventory"})
+                   game.ui.WidgetAdd(widget, 9);
                  game.level = {.name = "test",
                                .type = "std",
                                .startRoom = "rm_cellar",
+                               .items =
+                                   [](Game& g) {
+                                     const ItemSceneRows kit{.name = "kit", .steps = {get("screw")}};
+                                     return std::make_unique<ItemScenes>(g, std::vector{kit});
+                                   },
                                .modules = {room(cellar()), room({.name = "attic", .exits = {"grm_attic_cellar"}})},
-                               .progress_names = {"opn_cellar", "get_wrench", "use_wrench", "clk_handle", "get_nut",
-                                                  "get_hose", "get_valve", "clk_tap", "clk_drop", "opn_attic"}};
+                               .progress_names = {"opn_cellar", "get_wrench", "get_kit", "get_screw", "use_oil",
+                                                  "use_wrench", "clk_handle", "get_nut", "get_hose", "get_valve",
+                                                  "clk_tap", "clk_drop", "opn_attic"}};
                  LevelLoad(game);
                },
                saves.path};
@@ -96,6 +105,29 @@ TEST_F(StepsTest, LoseNoClickThatComesWhileTheyPlay) {
   play.settle();
   for (const char* event : {"clk_handle", "get_valve", "use_wrench"}) EXPECT_TRUE(done(event)) << event;
   EXPECT_FALSE(game.navigation->IsInSubRoom());
+}
+
+TEST_F(StepsTest, DoOnceWhatIsClickedTwiceWhileTheyPlay) {
+  for (const char* thing : {"spr_cellar_wrench", "spr_cellar_kit"}) play.click(thing);
+  const Object& out = play["grm_cellar_attic"];
+  play["grm_attic_cellar"].x = out.x;  // a second click there would lead back
+  play["grm_attic_cellar"].y = out.y;
+  const auto clickTwice = [&](const std::string& thing) {
+    const Point at = play.hand.reach(thing).value();
+    EXPECT_EQ(play.hand.click("gfx_cellar_oil_zone"), "");
+    for (int click = 0; click < 2; ++click) play.hand.wait(0.15), play.hand.clickAt(at);
+    EXPECT_TRUE(game.locks->isPlaying());
+    play.settle();
+  };
+  clickTwice("inv_kit");
+  EXPECT_TRUE(game.ui.viewer->IsOnScreen());
+  game.ui.viewer->Hide();
+  play.settle();
+  clickTwice("inv_wrench");
+  EXPECT_EQ(play.engine.input.dragged(), "inv_wrench");
+  play.engine.input.sendHome();
+  clickTwice("grm_cellar_attic");
+  EXPECT_EQ(game.rooms->GetCurrentRoom(), "rm_attic");
 }
 
 TEST_F(StepsTest, LetGoWhoeverClicksBesideTheCloseUpWhileTheyPlay) {
