@@ -32,7 +32,9 @@ Zones::Zones(Game& game) : game_(game) {
   Object& beside = game.stage.create(Kind::Sprite, kBeside, kHub);
   beside.look = "none";
   beside.inputArea = kWholeField;
-  beside.onPress = [this](const engine::PointerEvent& event) { pressBeside(event.at); };
+  beside.onPress = [this](const engine::PointerEvent& event) {
+    if (giveWay(event.at)) game_.platform.input.press(event.at);
+  };
 }
 
 void Zones::Define(const std::string& zone, ZoneSteps steps, const std::string& owner) {
@@ -140,6 +142,7 @@ void Zones::hidden(const std::string& zone) {
   game_.stage.attach(zone, Rooms::kHub);
   if (!open_.empty()) return;
   game_.stage.detach(ZoneTransitions::BLACK);
+  game_.stage[kBeside].input = false;
   if (game_.platform.config.onDevice()) game_.platform.device.ask("free textures", {{"object", zone}});
   Object& hub = game_.stage[kHub];
   hub.input = hub.visible = hub.active = false;
@@ -151,11 +154,12 @@ void Zones::wakeRoom(bool on) {
   game_.rooms->SetCurrentRoomInput(on);
 }
 
-void Zones::pressBeside(Point at) {
-  if (game_.stage.covers(closing_, at)) return;  // nobody has seen yet what lies there
+bool Zones::giveWay(Point at) {
+  // Below it, nobody has seen yet what lies there.
+  if (!game_.stage[kBeside].input || game_.stage.covers(closing_, at)) return false;
   game_.stage[kBeside].input = false;
   wakeRoom(true);
-  game_.platform.input.press(at);
+  return true;
 }
 
 }  // namespace game

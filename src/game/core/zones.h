@@ -30,6 +30,8 @@ class Zones {
   std::optional<Point> GetSubRoomOwnedInitPos(const std::string& zone) const;
   std::string GetSubRoomExitButton(const std::string& zone = "") const;
 
+  bool giveWay(Point at);  // to a click beside the last zone, which is closing: the room can take it
+
   bool opening() const;
   bool closing() const { return !closing_.empty(); }
   bool moving() const { return opening() || closing(); }
@@ -51,7 +53,6 @@ class Zones {
   void shown(const std::string& zone);
   void hidden(const std::string& zone);
   void wakeRoom(bool on);
-  void pressBeside(Point at);
 
   Game& game_;
   std::map<std::string, Defined> defined_;

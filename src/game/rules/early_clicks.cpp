@@ -3,6 +3,7 @@
 #include "game/core/game.h"
 #include "game/core/messages.h"
 #include "game/core/navigation.h"
+#include "game/core/zones.h"
 #include "game/interface/windows/window_stack.h"
 #include "game/services/locks.h"
 #include "game/steps/puzzle_host.h"
@@ -27,12 +28,20 @@ std::string EarlyClicks::under(Point at) const {
 
 void EarlyClicks::press(Point at) {
   engine::Input& input = game_.platform.input;
+  game_.zones->giveWay(at);  // or else what lies beside a close-up that closes would still be asleep
   const std::string on = under(at);
   const bool inPicture = !on.starts_with("obj_int_"), waits = game_.locks->isPlaying() || !clicks_.empty();
   const double when = input.putOff();
   // A page that turns with any click wouldn't have been read. Whoever clicks beside a close-up leaves it.
   if (!inPicture && !on.starts_with("obj_int_frame_") && !input.isButton(game_.stage[on])) return;
-  clicks_.push_back({game_.navigation->GetCurrentPlace(), on, at, when, {}, inPicture && waits && isSolving(game_)});
+  const std::string place = game_.navigation->GetCurrentPlace();
+  clicks_.push_back({.place = place,
+                     .on = on,
+                     .from = at,
+                     .within = game_.stage.fromField(on, at),
+                     .when = when,
+                     .isMove = inPicture && waits && isSolving(game_),
+                     .isAhead = on == place && game_.zones->opening()});
 }
 
 void EarlyClicks::release(Point at) {
@@ -63,11 +72,12 @@ void EarlyClicks::makeUp() {
       continue;
     }
     // What is in the hand is meant for what has only just come to light there.
-    const bool isFree = click.isMove ? isSolving(game_) : !input.dragged().empty();
-    const bool isHere = click.place == game_.navigation->GetCurrentPlace();
-    if (!(isFree && isHere) && under(click.from) != click.on) continue;
-    input.press(click.from, click.when);
-    if (click.to) input.release(*click.to);
+    const bool isForPlace = click.place == game_.navigation->GetCurrentPlace() &&
+                            (click.isAhead || (click.isMove ? isSolving(game_) : !input.dragged().empty()));
+    const Point from = isForPlace ? click.from : game_.stage.toField(click.on, click.within);
+    if (!isForPlace && under(from) != click.on) continue;
+    input.press(from, click.when);
+    if (click.to) input.release({click.to->x + from.x - click.from.x, click.to->y + from.y - click.from.y});
   }
   if (!clicks_.empty() && !clicks_.back().to) {  // whoever holds the button still does
     const Point held = clicks_.back().from;

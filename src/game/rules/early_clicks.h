@@ -1,5 +1,6 @@
 // Clicks that come while a lock is still up, and aren't lost: once all locks have fallen, they are made in their order,
-// each as if it came only then. One that would meet something else by now isn't made.
+// each as if it came only then, and on the thing that was clicked, wherever that is by now. One that would meet
+// something else isn't made.
 #pragma once
 
 #include <deque>
@@ -26,10 +27,11 @@ class EarlyClicks {
  private:
   struct Click {
     std::string place, on;  // nothing for Escape
-    Point from;
+    Point from, within;     // on the field, and in what lies there
     double when = 0;
     std::optional<Point> to;  // where it was let go, once it was
     bool isMove = false;      // in a puzzle, whose pieces change places
+    bool isAhead = false;     // where an opening close-up has nothing yet
   };
 
   std::string under(Point at) const;  // the place itself, where nothing else answers

@@ -107,6 +107,20 @@ TEST_F(ZonesTest, TakeAClickBeforeTheyHaveQuiteOpened) {
   EXPECT_EQ(pressed, 0);
   play.settle();
   EXPECT_EQ(pressed, 1);
+  close();
+  play.settle();
+
+  // Where it is seen, and where it will be.
+  lid.fill({120, 80, 60, 60});
+  for (const bool seen : {true, false}) {
+    open("zz_chest");
+    play.hand.wait(0.3);
+    play.hand.clickAt(seen ? game.stage.toField("spr_lid") : Point{662, 460});
+    play.settle();
+    EXPECT_EQ(pressed, seen ? 2 : 3);
+    close();
+    play.settle();
+  }
 }
 
 TEST_F(ZonesTest, CloseAfterEscapeWhileTheyOpen) {
