@@ -31,6 +31,7 @@ namespace game {
 namespace {
 
 const std::string kUsed = "obj_used_item";
+constexpr double kSeen = 0.4;  // seconds: what the last step in a place has brought
 
 bool inItemScene(const StepPlace& place) { return place.room == kItemScenes; }
 
@@ -432,10 +433,25 @@ void Steps::setDone(const StepPlace& place, const Step& step) {
 
 void Steps::finish(const StepPlace& place, const Step& step) {
   if (step.beforeCheck) step.beforeCheck();
-  if (complete(place, step)) leave(place);
+  const bool isOver = complete(place, step);
+  const auto speak = [this, &step] { game_.captions->ShowBbtAfter(step.event); };  // wherever the player is by now
+  if (isOver && stays(place, step)) {
+    game_.locks->Lock(true);  // what is clicked meanwhile is meant for what comes next, and not for this place
+    return game_.timers->StartTimer(kSeen, [this, &place, speak] {
+      game_.locks->Lock(false);
+      leave(place);
+      speak();
+    });
+  }
+  if (isOver) leave(place);
   if (step.afterCheck) step.afterCheck();
-  game_.captions->ShowBbtAfter(step.event);  // wherever the player is by now
+  speak();
   if (!step.next.empty()) perform(step.next);
+}
+
+bool Steps::stays(const StepPlace& place, const Step& step) const {
+  const bool goesOn = step.afterCheck || !step.next.empty();
+  return !step.played.empty() && !goesOn && !isMiniGame(*place.zz) && game_.navigation->GetCurrentPlace() == place.zz;
 }
 
 void Steps::touch(const Step& step) {

@@ -73,6 +73,7 @@ class Steps {
   void uncover(const Step& step);       // what lay in a thing, or behind it, is seen as soon as that has changed
   void setDone(const StepPlace& place, const Step& step);
   void finish(const StepPlace& place, const Step& step);
+  bool stays(const StepPlace& place, const Step& step) const;  // for a moment, so that one sees what has come of it
   void touch(const Step& step);
 
   bool complete(const StepPlace& place, const Step& step) const;

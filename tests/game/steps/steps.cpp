@@ -139,6 +139,20 @@ TEST_F(StepsTest, LetGoWhoeverClicksBesideTheCloseUpWhileTheyPlay) {
   EXPECT_FALSE(game.navigation->IsInSubRoom());
 }
 
+TEST_F(StepsTest, LeaveInTheHandWhatIsTakenUpWhileTheirLastPictureStays) {
+  play.click("spr_cellar_wrench");
+  play.click("gzz_cellar_tap");
+  const Point wrench = play.hand.reach("inv_wrench").value();
+  EXPECT_EQ(play.hand.click("gfx_tap_clk_tap_zone"), "");
+  for (int i = 0; i < 500 && !done("clk_drop"); ++i) play.hand.wait(0.02);
+  play.hand.wait(0.2);
+  EXPECT_TRUE(game.navigation->IsInSubRoom());
+  play.hand.clickAt(wrench);
+  play.settle();
+  EXPECT_FALSE(game.navigation->IsInSubRoom());
+  EXPECT_EQ(play.engine.input.dragged(), "inv_wrench");
+}
+
 TEST_F(StepsTest, AreSoonReadyAgainAfterATouchThatCameTooEarly) {
   play.click("gzz_cellar_pump");
   EXPECT_EQ(play.hand.click("gfx_pump_wrench_zone"), "");
