@@ -42,7 +42,7 @@ void Rooms::Switch(const std::string& next) {
   if (switching_) return void(next_ = next);
   switching_ = true;
   game_.stage[next].fillsField = true;
-  game_.platform.input.restHere(1);  // whoever clicks the way again means nothing that lies behind it
+  game_.platform.input.restHere(0.8);  // whoever clicks the way again means nothing that lies behind it
   const bool zooms = isPart(next, current_) || isPart(current_, next) || !game_.roomTransitions->VIA_BLACK_SCREEN;
   zooms ? byZoom(next) : throughBlack(next);
 }

@@ -27,8 +27,6 @@ class Overlay : public Widget {
 
   void come(Action shown = {});
   void go(Action hidden = {});
-  // For giveWay(). Nobody knows which line is the last, and clicks on at the pace of the others.
-  static constexpr double kPace = 0.9;
 
   // For build(). What lies over the whole field sends home whatever the player holds.
   Object& cover(const std::string& object, const Rect& area = kWholeField);

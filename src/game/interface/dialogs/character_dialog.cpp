@@ -6,7 +6,7 @@ namespace game {
 
 namespace {
 const std::string kAnywhere = "obj_int_dialog_character_input";
-constexpr double kTurn = 0.2;  // each way: whoever reads fast clicks on soon, and a double click is still one
+constexpr double kPace = 1.2;  // nobody knows which line is the last, and clicks on at the pace of the others
 }  // namespace
 
 void CharacterDialog::build() {
@@ -19,7 +19,7 @@ void CharacterDialog::build() {
 void CharacterDialog::Show(const std::string& speaker, const std::string& text, Action next, Action skip) {
   game.stage[kAnywhere].onPress = whenShown(std::move(next));
   if (tell(speaker, std::move(skip))) read(text);
-  else turn(text, kTurn);
+  else turn(text);
 }
 
 void CharacterDialog::Hide() {

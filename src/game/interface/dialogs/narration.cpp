@@ -13,6 +13,7 @@ namespace game {
 
 namespace {
 constexpr double kSkipShows = 0.3, kTextSize = 28, kTextHeight = 130;
+constexpr double kTurn = 0.2;  // each way: whoever reads fast clicks on soon, and a double click is still one
 }  // namespace
 
 Narration::Narration(Game& game, std::string name)
@@ -133,11 +134,11 @@ void Narration::read(const std::string& text) {
   write(text_, text, legible(game, kTextSize), kTextHeight);
 }
 
-void Narration::turn(const std::string& text, double time) {
+void Narration::turn(const std::string& text) {
   game.stage[skin].input = false;
-  game.anim->Light(text_, false, 1, time, [this, text, time] {
+  game.anim->Light(text_, false, 1, kTurn, [this, text] {
     write(text_, text, legible(game, kTextSize), kTextHeight);
-    game.anim->Light(text_, true, 1, time, [this] { game.stage[skin].input = true; });
+    game.anim->Light(text_, true, 1, kTurn, [this] { game.stage[skin].input = true; });
   });
 }
 

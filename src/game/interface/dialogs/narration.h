@@ -24,8 +24,8 @@ class Narration : public Overlay {
 
   // For build(): a page at the bottom, and how to get to the next one.
   void page(const std::string& next);
-  void read(const std::string& text);               // the first
-  void turn(const std::string& text, double time);  // to another, which takes no clicks before it is there
+  void read(const std::string& text);  // the first
+  void turn(const std::string& text);  // to another, which takes no clicks before it is there
 
  private:
   void offerSkip(double delay);

@@ -46,7 +46,7 @@ void SceneCompleteDialog::Back() {
 
 void SceneCompleteDialog::press() {
   go();
-  giveWay(kPace);
+  giveWay(0.9);  // whoever clicks again means no way on behind it
   game.bus.send(message::kPrizeIsTaken);
 }
 

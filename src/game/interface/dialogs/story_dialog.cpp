@@ -8,7 +8,6 @@ namespace game {
 
 namespace {
 const std::string kAnywhere = "obj_int_dialog_story_input", kPortrait = "spr_int_dialog_story_character_";
-constexpr double kTurn = 0.15;
 }  // namespace
 
 void StoryDialog::build() {
@@ -23,7 +22,7 @@ void StoryDialog::build() {
 void StoryDialog::Show(const std::string& picture, const std::string& text, Action next, Action skip, double skipDelay,
                        const std::string& narrator) {
   game.stage[kAnywhere].onPress = whenShown(std::move(next));
-  if (!tell(picture, std::move(skip), skipDelay)) return turn(text, kTurn);
+  if (!tell(picture, std::move(skip), skipDelay)) return turn(text);
   read(text);
   portray(narrator);
 }

@@ -36,8 +36,11 @@ void TutorialWindow::build() {
   part(Kind::Timer, kFollow).scenery = true;
   part(Kind::Group, "pnt_int_tutorial_bot");
   const auto button = [&](const std::string& side, double x, const char* text, const char* means) {
-    makeButton(game, "pnt_int_tutorial_bot", kButton + side, {x - 80, -23, 160, 46}, text,
-               whenShown([this, means] { press(means); }));
+    const Action answer = [this, means] {
+      game.platform.input.restHere();  // a slow double click must not reach what lies behind
+      press(means);
+    };
+    makeButton(game, "pnt_int_tutorial_bot", kButton + side, {x - 80, -23, 160, 46}, text, whenShown(answer));
   };
   button("left", -164, "str_int_tutorial_ok", "yes");
   button("center", 0, "str_int_tutorial_skip", "skip");
