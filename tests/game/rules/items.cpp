@@ -39,7 +39,7 @@ TEST(Items, AreWholeOnceTheirLastPartHasLanded) {
   EXPECT_EQ(play.hand.click("spr_hall_shard1"), "");
   play.hand.wait(0.3);
   EXPECT_EQ(play.hand.click("spr_hall_shard2"), "");
-  play.hand.wait(0.5);
+  play.hand.wait(0.3);
   EXPECT_EQ(play["anm_shard"].frame, 1);
   EXPECT_FALSE(play["inv_shard"].draggable) << "the other part is still in the air";
   play.settle();

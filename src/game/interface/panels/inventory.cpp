@@ -15,7 +15,7 @@ namespace {
 
 constexpr double kShownY = 699, kHiddenY = 792;
 constexpr double kOnPhone = 1.25, kShownOnPhone = 679, kHiddenOnPhone = 798;  // so large that names can be read
-constexpr double kSlide = 0.4, kFlight = 0.7;
+constexpr double kSlide = 0.4, kFlight = 0.5;
 constexpr double kStaysOpen = 10, kHideDelay = 0.1;
 
 const std::string kGone = "int_inventory_items_hub";
