@@ -8,6 +8,9 @@
 #include "engine/scene_file.h"
 #include "window/script.h"
 
+// Newer versions of the library keep what they have found out about the system's fonts.
+extern "C" const char* __lsan_default_suppressions() { return "leak:libfontconfig"; }
+
 namespace window {
 namespace {
 
@@ -281,6 +284,9 @@ TEST_F(WindowTest, WhatAFontLacksIsWrittenInOneThatHasIt) {
 }
 
 TEST_F(WindowTest, TheWindowBringsPointerKeysAndAbsence) {
+  SDL_version library{};
+  SDL_GetVersion(&library);
+  if (library.patch >= 50) GTEST_SKIP() << "SDL 2 on top of SDL 3 crashes on text that a program types";
   setenv("SDL_VIDEODRIVER", "dummy", 1);
   setenv("SDL_AUDIODRIVER", "dummy", 1);
   load(R"(<sprite name="spot" x="1000" y="700" width="20" height="20" input="1" press="press" release="release"/>
