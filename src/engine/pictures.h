@@ -1,7 +1,7 @@
 // How a thing finds its drawing.
 //
-// It is drawn as it is called: an inv_gate_key as a gate_key or, while nobody has drawn that, as a key. What looks
-// otherwise says so itself (Object::drawing; the game reads it from assets/drawings.txt).
+// It is drawn as it is called: a spr_square_gate_key as a gate_key or, while nobody has drawn that, as a key. What
+// looks otherwise says so itself (Object::drawing; the game reads it from assets/drawings.txt).
 #pragma once
 
 #include <filesystem>

@@ -35,7 +35,7 @@ RoomRows cellar(Game& game) {
           .backdrop = "celar",
           .steps = {get("old_lamp"), get("lamp").frees({"use_lmap"}).end({remove("spr_cellar_lmap")}), use("lamp"),
                     use("lanp"), click("door").plays("anm_cellar_door", "open").film({"vid_square_vid_atack1"}),
-                    talk("cellar_mouse", {.lines = {{}}, .figure = "anm_cellar_mouse"})},
+                    click("door_end"), talk("cellar_mouse", {.lines = {{}}, .figure = "anm_cellar_mouse"})},
           .zones = {{.name = "trunk", .puzzle = {std::make_shared<ZoneHunt>(game, hunt), {"clk_dor"}}}}};
 }
 
@@ -65,6 +65,8 @@ TEST(Names, AreToldWithWhatWasMeant) {
            "rm_cellar.cpp: get_lamp speaks of spr_cellar_lmap, but neither drawings.txt nor pop_spr_cellar_lmap in "
            "strings.txt says what that is; is it spr_cellar_lamp?",
            "rm_cellar.cpp: use_lanp needs inv_lanp, but nobody gets that; is it inv_lamp?",
+           "rm_cellar.cpp: clk_door would set off clk_door_end, which needs another name",
+           "inv_old_lamp: rooms, close-ups and items have names of one word, such as oldlamp",
            "rm_cellar.cpp: what comes of clk_dor waits for clk_dor, but no list has that step; is it clk_door?",
            "rm_cellar.cpp: dlg_cellar_mouse is missing in the list of its chapter",
            "the bar: inv_old_lamp can't be told from inv_lamp",

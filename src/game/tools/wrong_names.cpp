@@ -117,6 +117,9 @@ class Reader {
     const Row row{moduleOf(at), step.event};
     const std::string name = GetObjectName(step.event);
     isListed(row);
+    for (const char* moment : {"_inv", "_beg", "_end"})  // moments of a step have names as well
+      if (const std::string other = row.name + moment; has(rows_, other))
+        complain(row, "would set off " + other + ", which needs another name");
     for (const std::string& other : {step.first, step.next}) speaksOfStep(row, other);
     waits(row, step.together);
     for (const Step::Play& part : step.played) {
@@ -272,7 +275,17 @@ class Reader {
     }
   }
 
+  // Other names are made of theirs, and taken apart again.
+  void isOneWord(const Object& object) {
+    const std::string& name = object.name;
+    const bool place = isRoom(name) || isZone(name) || isHiddenObjectScene(name) || isMiniGame(name);
+    std::string own = GetObjectName(name);
+    if ((place || (isItem(name) && object.look == "item")) && std::erase(own, '_') > 0)
+      complain(name, "rooms, close-ups and items have names of one word, such as " + own);
+  }
+
   void object(const Object& object) {
+    isOneWord(object);
     sequences(object);
     line(object.name);
     if (object.look == "zone") line(lastWord(object.name));
