@@ -52,7 +52,8 @@ MapRows worldMap() {
                      {6, 5, "docksext"}}};
 }
 
-// The first twelve pieces make the first jigsaw, and so on.
+// The first twelve pieces make the first jigsaw, and so on. Saved games know each thing by its place in its list, so
+// new ones go to the end. The menu has room for these pieces, cards and miniatures, and for no more.
 std::vector<CollectibleRows> worldCollectibles() {
   const auto rows = [](const char* kind, const char* text) {
     std::istringstream places(text);

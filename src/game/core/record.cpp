@@ -97,13 +97,10 @@ bool fromValue(const Value& value, ProfileRecord& record) {
   const Achievements whole;
   Achievements& kept = read.achievements;
   if (!kept.data.is_object()) kept.data = whole.data;
-  kept.miniature.resize(whole.miniature.size());
-  kept.morphtrash.resize(whole.morphtrash.size());
-  kept.card.resize(whole.card.size());
-  kept.puzzle.resize(whole.puzzle.size());
-  kept.puzzle_done.resize(whole.puzzle_done.size());
-  kept.puzzle_screen.resize(whole.puzzle_screen.size());
-  kept.done_puzzle_screen.resize(whole.done_puzzle_screen.size());
+  for (const auto list :
+       {&Achievements::miniature, &Achievements::morphtrash, &Achievements::card, &Achievements::puzzle,
+        &Achievements::puzzle_done, &Achievements::puzzle_screen, &Achievements::done_puzzle_screen})
+    (kept.*list).resize(std::max((kept.*list).size(), (whole.*list).size()));
   record = std::move(read);
   return true;
 }

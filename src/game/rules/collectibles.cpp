@@ -64,6 +64,9 @@ std::vector<Collectible> Collectibles::left() const {
 }
 
 std::vector<Collectible> Collectibles::Lay() {
+  // A saved game doesn't know those that have been added since.
+  for (const CollectibleRows& rows : game_.level.collectibles)
+    taken(rows.kind).resize(std::max(taken(rows.kind).size(), rows.places.size()));
   if (!game_.platform.config.collectorsEdition)
     for (const auto& [kind, row] : kKinds) taken(kind).assign(taken(kind).size(), true);
   for (const Collectible& thing : all()) {

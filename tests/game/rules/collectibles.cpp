@@ -3,6 +3,7 @@
 
 #include "game/core/level_load.h"
 #include "game/core/navigation.h"
+#include "game/core/rooms.h"
 #include "playing/playing.h"
 
 namespace game {
@@ -49,6 +50,30 @@ TEST(Collectibles, AreOnlyForCollectors) {
   play.click("gzz_hall_chest");
   play.click("gfx_chest_clk_lid_zone");
   EXPECT_FALSE(play.game().navigation->IsInSubRoom());
+}
+
+TEST(Collectibles, MayBecomeMoreThanSavedGamesKnow) {
+  Names places(Achievements().morphtrash.size(), "moon");
+  places.emplace_back("hall");
+  const std::string newest = "anm_simplemorphcollect_" + std::to_string(places.size());
+  const LevelDriver larger = [&](Game& game, const std::string&) {
+    game.level = {.name = "test",
+                  .type = "std",
+                  .startRoom = "rm_hall",
+                  .modules = {room({.name = "hall"})},
+                  .progress_names = {"opn_hall"},
+                  .collectibles = {{"morphtrash", places}}};
+    LevelLoad(game);
+  };
+  SaveFolder saves;
+  {
+    Playing play(larger, saves.path);
+    play.click(newest);
+    play.engine.bus.send(engine::message::kClosing);
+  }
+  Playing again(larger, saves.path);
+  EXPECT_FALSE(again.engine.stage.exists(newest));
+  EXPECT_EQ(again.game().rooms->GetCurrentRoom(), "rm_hall");
 }
 
 }  // namespace
