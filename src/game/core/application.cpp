@@ -2,6 +2,7 @@
 
 #include "game/core/game_mode.h"
 #include "game/core/title.h"
+#include "game/interface/dialogs/text_dialog.h"
 
 namespace game {
 
@@ -61,10 +62,18 @@ void Application::begin(const engine::Start& start) {
   beside_.reset();
   game_.reset();
   if (awaitsPictures(platform_)) return;
-  const LevelDriver& driver = levels_.at(start.level.empty() ? first_ : start.level);
+  const std::string& level = start.level.empty() ? first_ : start.level;
   game_ = std::make_unique<Game>(platform_, player);
   game_->random.seed(seed_());
-  driver(*game_, start.parameter);
+  try {
+    levels_.at(level)(*game_, start.parameter);
+  } catch (...) {  // the engine reports it, and nobody can play half a level
+    if (level != "menu") {
+      platform_.switchLevel({"menu", "game"});
+      platform_.calls.afterwards([this] { game_->ui.text->Show("str_level_broken"); });
+    }
+    throw;
+  }
   if (companion) beside_ = companion(*game_);
 }
 

@@ -98,6 +98,7 @@ void AutoRun::beginByItself() {
     game_.motion.start(kTimer, 0.5, [this] {
       stop("ERROR: no story begins with bot.start=" + std::to_string(static_cast<int>(number("start"))));
     });
+    if (game_.ui.text->isOpen()) return;  // the story has just broken off, and would again
     game_.platform.input.focus("");
     game_.platform.input.key(engine::keys::kF1 - 1 + static_cast<int>(number("start")));
   });

@@ -1,5 +1,6 @@
 #include "game/core/application.h"
 
+#include "game/interface/dialogs/text_dialog.h"
 #include "playing/playing.h"
 
 namespace game {
@@ -27,6 +28,18 @@ TEST(Application, WaitsForItsPicturesOnAndroidOnly) {
     EXPECT_EQ(started, 1);
     EXPECT_EQ(engine.stage.under({512, 384}), nullptr);
   }
+}
+
+TEST(Application, LeadsBackToTheMenuWhenALevelCantBeBuilt) {
+  const LevelDriver broken = [](Game&, const std::string&) { throw std::runtime_error("half a level"); };
+  const LevelDriver menu = [](Game& game, const std::string&) {
+    game.level.name = "menu";
+    game.ui.WidgetAdd("int_dialog", 30);
+  };
+  SaveFolder saves;
+  Playing play(broken, saves.path, {}, {{"menu", menu}});
+  EXPECT_EQ(play.game().level.name, "menu");
+  EXPECT_TRUE(play.game().ui.text->isOpen()) << "nobody knows what has happened";
 }
 
 }  // namespace
