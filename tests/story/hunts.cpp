@@ -40,6 +40,8 @@ constexpr Hunt kHunts[]{
     {"underwindowext", "voodoostoreext", "phoenixfeatherext", ho_underwindowext},
 };
 
+const Hunt& hunt(std::string_view scene) { return *std::ranges::find(kHunts, scene, &Hunt::scene); }
+
 LevelDriver onlyThis(const Hunt& hunt) {
   return [hunt](Game& game, const std::string&) {
     for (const char* widget : {"inventory", "taskpanel", "itempanel", "effects", "button_hint", "panel_notification"})
@@ -107,18 +109,16 @@ TEST_P(Hunts, AreWonByWhoFollowsTheHints) {
 }
 
 TEST(Patrol, DropsItsPlateEvenIfTheGameEndedBefore) {
-  const auto patrol = std::find_if(std::begin(kHunts), std::end(kHunts),
-                                   [](const Hunt& hunt) { return hunt.scene == std::string("patrol"); });
   SaveFolder saves;
   {
-    Playing play(onlyThis(*patrol), saves.path);
+    Playing play(onlyThis(hunt("patrol")), saves.path);
     play.click("gho_nearprison_patrol");
     for (const char* thing : {"aaa", "bbb", "ccc", "ddd"})
       ASSERT_EQ(play.hand.click(std::string("spr_patrol_") + thing), "");
     EXPECT_TRUE(play.engine.stage.exists("spr_patrol_taskpanel_part_1"));
     play.game().bus.send(engine::message::kClosing);
   }
-  Playing play(onlyThis(*patrol), saves.path);
+  Playing play(onlyThis(hunt("patrol")), saves.path);
   EXPECT_FALSE(play.engine.stage.exists("spr_patrol_taskpanel_part_1"));
 }
 
@@ -127,7 +127,7 @@ INSTANTIATE_TEST_SUITE_P(Story, Hunts, testing::ValuesIn(kHunts),
 
 TEST(Barn, TakesAFittingAnywhereOnItsDoor) {
   SaveFolder saves;
-  Playing play(onlyThis(kHunts[1]), saves.path);
+  Playing play(onlyThis(hunt("barnhoext")), saves.path);
   HiddenObjects& found = *play.game().hiddenObjects;
   const std::string way = "gho_entrypointext_barnhoext", fitting = "spr_barnhoext_taskpanel_item_1";
   play.click(way);
@@ -144,7 +144,7 @@ TEST(Barn, TakesAFittingAnywhereOnItsDoor) {
 
 TEST(Patrol, ANoticeWaitsWhereItWouldHideWhatIsToBeFound) {
   SaveFolder saves;
-  Playing play(onlyThis(kHunts[10]), saves.path);
+  Playing play(onlyThis(hunt("patrol")), saves.path);
   play.engine.display.wideScreen = false;
   play.click("gho_nearprison_patrol");
   play.game().ui.notifications->Show({.what = "card", .count = 1});
