@@ -91,7 +91,7 @@ std::vector<TutorialStep> townLessons() {
        .next = "tutorial_zz",
        .wait = 0.2},
       {.name = "tutorial_ach",
-       .at = {900, 110},  // Rivod gives the first one, and is not to be covered
+       .at = {540, 600},  // Rivod gives the first one, and neither he nor his letter is to be covered
        .shows = {"spr_int_panel_notification"},
        .after = {question},
        .special = true,
