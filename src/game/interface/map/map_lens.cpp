@@ -65,7 +65,7 @@ void MapLens::build(const std::string& skin) {
   for (std::size_t i = 0; i < kRows.size(); ++i) {
     game_.stage.create(Kind::Group, rowOf(i), kLegend);
     mapSprite(game_, markOf(i), rowOf(i), kRows[i].drawing, {}, kMark);
-    Object& text = makeText(game_, rowOf(i), textOf(i), {}, phone ? 16 : 15);
+    Object& text = makeText(game_, rowOf(i), textOf(i), {}, phone ? 16 : legible(game_, 15, 18));
     text.text = kRows[i].text;
     text.style.align = engine::TextStyle::Align::Left;
   }

@@ -160,8 +160,9 @@ void StrategyGuide::fill(const Page& page) {
     picture.height = 114;
     hang(pictures[i], picture.name);
     if (pictures[i].photograph)
-      makeText(game, picture.name, "txt_int_strategy_guide_page_image_" + std::to_string(i + 1), {0, 65}, 13).text =
-          pictures[i].label;
+      makeText(game, picture.name, "txt_int_strategy_guide_page_image_" + std::to_string(i + 1), {0, 67},
+               legible(game, 13, 17))
+          .text = pictures[i].label;
     pressable(game, picture, [this, i] { enlarge(i); }, {.sounds = true});
   }
 }
