@@ -13,6 +13,10 @@ constexpr double kClick = 8;        // a press that moves less than this is a cl
 constexpr double kTakenBack = 0.2;  // whoever takes something back so soon has put it down with a double click
 
 double apart(Point one, Point other) { return std::hypot(one.x - other.x, one.y - other.y); }
+
+bool answers(const Object& object) {
+  return object.onPress || object.onRelease || object.draggable || object.kind == Kind::TextField;
+}
 }  // namespace
 
 void Input::tell(std::string_view name, Handler Properties::*handler) {
@@ -70,7 +74,9 @@ void Input::move(Point onField) {
 
 void Input::press(Point onField, double when) {
   move(onField);
-  const double rests = dragged_.empty() ? last_.rests : kDouble;  // who takes something with a double click wants it
+  double rests = last_.rests;
+  if (!dragged_.empty()) rests = kDouble;  // who takes something with a double click wants it
+  else if (!answers(stage_[under()])) rests = std::max(rests, kDouble);  // one answer is enough
   if (rests > 0 && when - last_.when < rests && apart(pointer_, last_.at) < near_) {
     if (!dragged_.empty()) last_.when = std::max(last_.when, when);
     return;
@@ -97,7 +103,7 @@ void Input::press() {
   const Object& object = stage_[name];
   if (object.draggable) focus_.clear();  // the keys are for what is held
   if (object.kind == Kind::TextField) focus_ = name;
-  if (!object.onPress && !object.onRelease && !object.draggable) bus_.send(message::kMissed);
+  if (!answers(object)) bus_.send(message::kMissed);
   tell(name, &Properties::onPress);
   // The handler may have taken it away, locked it, or picked up something else.
   if (pressed_ == name && stage_[name].draggable && under() == name) drag(name);

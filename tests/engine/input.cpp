@@ -280,6 +280,13 @@ TEST_F(InputTest, WhoReachesForAButtonWithSomethingInHandMeansTheButton) {
   EXPECT_EQ(happened, "hole.over ball.drop hole.off hole.enter") << "beside it on the board, it is a place for it";
 }
 
+TEST_F(InputTest, ADoubleClickMissesOnceAndMayHitWhatLiesBeside) {
+  const Subscription missed = engine.bus.on(message::kMissed, [this](const Value&) { note("missed")(); });
+  talking("ball");
+  for (const double x : {-55, -55, -45}) click({x, 0});
+  EXPECT_EQ(happened, "missed ball.enter ball.press ball.release");
+}
+
 TEST_F(InputTest, APressOnOneThingMayStartTheDragOfAnother) {
   talking("cell").onPress = [this] { input.drag("marker"); };
   talking("marker", {500, 500});

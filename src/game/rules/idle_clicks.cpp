@@ -50,7 +50,6 @@ void IdleClicks::click(Point at) {
   const std::string place = game_.navigation->GetCurrentPlace();
   const bool isStory = !game_.steps->rows().empty() && !game_.level.guests.contains(place);
   if (!isStory || isHiddenObjectScene(place) || isSolving(place, at)) return;
-  game_.platform.input.restHere(engine::Input::kDouble);  // one answer is enough
   // Nothing moves in a mini-game that still lacks something, and its gap says so.
   if (isMiniGame(place))
     return void(press(place, at, [](const std::string& spot) { return spot.starts_with("gfx_"); }));
