@@ -36,15 +36,16 @@ float bent(float value) {
 }
 
 // Read as it is heard, like a sketch: a whole piece of music would hold up the game, and fill the memory. Nothing, if
-// there is no such file.
+// there is no such file, or none that can be heard.
 Speaker::Source recording(const std::filesystem::path& path, bool loop, double& seconds) {
   SF_INFO info{};
   const std::shared_ptr<SNDFILE> file(sf_open(path.c_str(), SFM_READ, &info), sf_close);
-  if (!file) return {};
-  seconds = static_cast<double>(info.frames) / info.samplerate;
+  if (!file || info.frames == SF_COUNT_MAX) return {};  // one that was cut off has no end
   const std::shared_ptr<SDL_AudioStream> heard(
       SDL_NewAudioStream(AUDIO_F32SYS, static_cast<Uint8>(info.channels), info.samplerate, AUDIO_F32SYS, 2, kRate),
       SDL_FreeAudioStream);
+  if (!heard) return {};  // too many channels
+  seconds = static_cast<double>(info.frames) / info.samplerate;
   // A fifth of a second comes out even at every usual rate. Anything else would crackle where it is joined.
   const sf_count_t block = info.samplerate / 5;
   std::vector<float> read(static_cast<std::size_t>(block * info.channels));
