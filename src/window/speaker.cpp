@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <array>
+#include <chrono>
 #include <cmath>
 #include <cstdint>
 #include <fstream>
@@ -118,16 +119,16 @@ double Speaker::loudness(const engine::Playing& sound, bool endless) const {
 void Speaker::follow(bool silent) {
   if (!engine_.sound.device) return;
   const std::vector<engine::Playing>& playing = engine_.sound.playing();
-  std::map<unsigned long, Part> added;
   for (const engine::Playing& sound : playing)
-    if (!parts_.contains(sound.id)) {
-      Part& part = added[sound.id] = begin(sound);
+    if (!parts_.contains(sound.id) && !added_.contains(sound.id)) {
+      Part& part = added_[sound.id] = begin(sound);
       part.behind = isBehind(sound.channel);
       if (!silent) part.loudness = loudness(sound, part.endless);  // whatever is struck sounds at once
     }
 
-  const std::lock_guard lock(mutex_);
-  parts_.merge(added);
+  const std::unique_lock lock(mutex_, std::chrono::milliseconds(5));
+  if (!lock) return;  // a slow disk is being read, and no picture waits for that
+  parts_.merge(added_);
   for (auto& [id, part] : parts_) part.wanted = 0, part.over = true;
   for (const engine::Playing& sound : playing) {
     Part& part = parts_.at(sound.id);

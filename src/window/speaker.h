@@ -48,8 +48,8 @@ class Speaker {
 
   engine::Engine& engine_;
   const engine::Subscription recordings_;
-  std::map<unsigned long, Part> parts_;  // by the sound's id
-  std::mutex mutex_;                     // the device has a thread of its own
+  std::map<unsigned long, Part> parts_, added_;  // by the sound's id; the latter aren't heard yet
+  std::timed_mutex mutex_;                       // the device has a thread of its own
   Hall hall_;
   SDL_AudioDeviceID device_ = 0;
 };
