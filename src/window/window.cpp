@@ -88,12 +88,15 @@ Window::Window(engine::Engine& engine, int width, int height, const std::filesys
   SDL_SetHint(SDL_HINT_ORIENTATIONS, "LandscapeLeft LandscapeRight");
   if (hasScreen())
     window_.reset(SDL_CreateWindow("", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width > 0 ? width : kUsual.x,
-                                   height > 0 ? height : kUsual.y, SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI));
+                                   height > 0 ? height : kUsual.y,
+                                   SDL_WINDOW_HIDDEN | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI));
   if (window_) openRenderer();
   if (!renderer_) {
     problem_ = SDL_GetError();
     return;
   }
+  SDL_SetWindowMinimumSize(window_.get(), 320, 240);  // some systems would fill the screen if it came later
+  SDL_ShowWindow(window_.get());
   if (engine.config.onDevice()) {  // the screen is as it is
     int across = 1, down = 1;
     SDL_GetRendererOutputSize(renderer_.get(), &across, &down);
@@ -102,7 +105,6 @@ Window::Window(engine::Engine& engine, int width, int height, const std::filesys
   } else if (width <= 0 || height <= 0) {
     fitScreen();
   }
-  SDL_SetWindowMinimumSize(window_.get(), 320, 240);
   filled_ = fillsScreen();
   painter_.emplace(renderer_.get(), engine, std::make_unique<Studio>(portfolio));
   speaker_.emplace(engine).open();
@@ -118,10 +120,13 @@ void Window::fitScreen() {
   int top = 0, left = 0, bottom = 0, right = 0;
   // It gets its edges a moment after it was opened, if at all.
   for (int tries = 0; tries < 10 && top == 0; ++tries) {
-    if (SDL_GetWindowBordersSize(window_.get(), &top, &left, &bottom, &right) != 0) break;
     SDL_Delay(20);
     SDL_PumpEvents();
+    if (SDL_GetWindowBordersSize(window_.get(), &top, &left, &bottom, &right) != 0) break;
   }
+  SDL_Point size{};
+  SDL_GetWindowSize(window_.get(), &size.x, &size.y);
+  if (size.x != kUsual.x || size.y != kUsual.y) return;  // the system has maximised or tiled it
   free = {free.x + left, free.y + top, free.w - left - right, free.h - top - bottom};
   const double share = std::min({1.0, static_cast<double>(free.w) / kUsual.x, static_cast<double>(free.h) / kUsual.y});
   const int width = static_cast<int>(kUsual.x * share), height = static_cast<int>(kUsual.y * share);
