@@ -87,8 +87,8 @@ Window::Window(engine::Engine& engine, int width, int height, const std::filesys
   SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");  // who draws without a card shows it without one
   SDL_SetHint(SDL_HINT_ORIENTATIONS, "LandscapeLeft LandscapeRight");
   if (hasScreen())
-    window_.reset(SDL_CreateWindow("", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width > 0 ? width : kUsual.x,
-                                   height > 0 ? height : kUsual.y,
+    window_.reset(SDL_CreateWindow(engine.texts.text("window_title").c_str(), SDL_WINDOWPOS_CENTERED,
+                                   SDL_WINDOWPOS_CENTERED, width > 0 ? width : kUsual.x, height > 0 ? height : kUsual.y,
                                    SDL_WINDOW_HIDDEN | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI));
   if (window_) openRenderer();
   if (!renderer_) {
@@ -163,7 +163,8 @@ void Window::run() {
       engine_.tick(step);
       painter_->time += step;
     }
-    carryOut();
+    fillScreen();
+    showCursor();
     if (silentSince_ && now - *silentSince_ > kComesBack) {
       speaker_->open();
       silentSince_ = engine_.sound.device ? std::nullopt : std::optional(now);
@@ -287,15 +288,6 @@ void Window::fillScreen() {
   if (!asked_ || refused) wanted = fullScreen_ = fills;
   asked_.reset();
   engine_.bus.send(engine::message::kScreenMode, {{"fullscreen", !refused}, {"widescreen", false}});
-}
-
-void Window::carryOut() {
-  fillScreen();
-  const std::string title =
-      engine_.texts.has("window_title") ? engine_.texts.text("window_title") : "Hidden Object Adventure";
-  if (title != title_) SDL_SetWindowTitle(window_.get(), title.c_str());
-  title_ = title;
-  showCursor();
 }
 
 void Window::showCursor() {

@@ -40,7 +40,6 @@ class Window {
   void away(bool on);
   bool fillsScreen() const;
   void fillScreen();
-  void carryOut();
   void showCursor();
   bool show();
   void rest(std::chrono::steady_clock::time_point begun, bool shown);
@@ -61,7 +60,6 @@ class Window {
   bool filled_ = false, fullScreen_ = false;                          // the screen, as it was seen and wanted last
   std::optional<std::chrono::steady_clock::time_point> asked_;        // for that, if it isn't done yet
   std::optional<std::chrono::steady_clock::time_point> silentSince_;  // with a device that has gone, or come
-  std::string title_;
   std::string cursor_;  // what is shown: a picture, or a system shape's number
   SystemCursor shape_;
 };
