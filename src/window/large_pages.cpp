@@ -38,6 +38,11 @@ void giveBack() {
 #endif
 }
 
-void useLargePages() { SDL_SetMemoryFunctions(take, takeEmpty, std::realloc, std::free); }
+void useLargePages() {
+#ifdef __GLIBC__
+  mallopt(M_MMAP_THRESHOLD, kPage);  // else they lie among small things, and leave holes that fit no other
+#endif
+  SDL_SetMemoryFunctions(take, takeEmpty, std::realloc, std::free);
+}
 
 }  // namespace window
