@@ -43,8 +43,9 @@ constexpr std::array<Place, kPieces> kPlaces{{
 }};
 
 // Two pieces of each of these pictures look the same: planks, grass and the night sky.
+constexpr std::pair kPlanks{9, 10};
 constexpr std::array<std::pair<int, int>, 3> kAlike{
-    {{9, 10}, {kPieces + 8, kPieces + 11}, {2 * kPieces + 2, 2 * kPieces + 3}}};
+    {kPlanks, {kPieces + 8, kPieces + 11}, {2 * kPieces + 2, 2 * kPieces + 3}}};
 
 class Jigsaw : public GuestScreen {
  public:
@@ -71,7 +72,10 @@ class Jigsaw : public GuestScreen {
   void PreOpen() override {
     GuestScreen::PreOpen();
     game.sounds->SoundTheme("reserved/aud_ho_mus", true);
+    const std::vector<bool>& found = game.player.record.achievements.puzzle;
+    const auto first = static_cast<int>(std::ranges::find(found, true) - found.begin());
     if (const int newest = game.collectibles->Newest("puzzle")) screen_ = (newest - 1) / kPieces;
+    else if (screen_ < 0) screen_ = first / kPieces % kScreens;
     LoadPuzzle();
   }
   void Open() override { game.sounds->SoundEnv("reserved/aud_puzzle_env"); }
@@ -259,7 +263,7 @@ class Jigsaw : public GuestScreen {
       game.sounds->SoundSfx("reserved/aud_extra_puzzle_rotate");
       game.anim->AngNorm(name, quarters * kQuarter, {.t = 0.5});
       game.stage[name].depth = 5;
-    } else if (const int twin = twinOf(number); quarters == 0 && (over(target(number)) || over(target(twin)))) {
+    } else if (const int twin = twinOf(number); isUpright(number) && (over(target(number)) || over(target(twin)))) {
       const int place = over(target(number)) ? number : twin;
       if (place != number) exchange(number, place);
       game.sounds->SoundSfx("reserved/aud_extra_puzzle_true");
@@ -271,6 +275,12 @@ class Jigsaw : public GuestScreen {
       game.stage[name].depth = 5;
     }
     game.player.Save();
+  }
+
+  // Nobody sees when planks are upside down.
+  bool isUpright(int number) const {
+    const int quarters = quarters_[std::size_t(number)];
+    return quarters == 0 || (quarters == 2 && (number == kPlanks.first || number == kPlanks.second));
   }
 
   // The one that looks the same, as long as its place is free; else the piece itself.
@@ -299,7 +309,7 @@ class Jigsaw : public GuestScreen {
   }
 
   std::vector<int> quarters_;  // by which each piece is turned, until the menu is left
-  int screen_ = 0;
+  int screen_ = -1;            // none yet
 };
 
 }  // namespace
