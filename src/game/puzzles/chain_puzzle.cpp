@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cstdlib>
+#include <deque>
 #include <numbers>
 
 #include "game/core/game.h"
@@ -164,9 +165,9 @@ void ChainPuzzle::pull(int first, int length, bool byLast) {
 }
 
 std::vector<int> ChainPuzzle::way(int from, int to) const {
-  std::vector<std::vector<int>> ways{{from}};
+  std::deque<std::vector<int>> ways{{from}};  // each stays in its place while others come
   for (std::size_t i = 0; i < ways.size(); ++i) {
-    const std::vector<int> here = ways[i];
+    const std::vector<int>& here = ways[i];
     if (here.back() == to) return {here.rbegin(), here.rend() - 1};
     if (here.size() > kReach) continue;
     for (int cell = 0; cell < columns() * std::ssize(rows_.map); ++cell) {

@@ -207,7 +207,8 @@ class MainMenu : public Screen {
       else game.ui.dialogs->Show("addprofile", "new");
     };
     const std::string news = game.platform.profiles.problem();  // of the list of players
-    news.empty() ? next() : game.ui.ask->Ask(news, {{"ok", next}});
+    if (news.empty()) return next();
+    game.ui.ask->Ask(news, {{"ok", next}});
   }
 
   // Once for each player, after the main game has been won.
