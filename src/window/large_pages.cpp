@@ -40,7 +40,7 @@ void giveBack() {
 
 void useLargePages() {
 #ifdef __GLIBC__
-  mallopt(M_MMAP_THRESHOLD, kPage);  // else they lie among small things, and leave holes that fit no other
+  mallopt(M_MMAP_THRESHOLD, kPage);  // else pictures lie among small things, and leave holes that fit no other
 #endif
   SDL_SetMemoryFunctions(take, takeEmpty, std::realloc, std::free);
 }
