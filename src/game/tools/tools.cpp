@@ -355,7 +355,8 @@ void Tools::jump(const Jump& to) {
   }
   const auto type = std::find_if(kProgressTypes.begin(), kProgressTypes.end(),
                                  [&](const ProgressType& known) { return std::string(known.level) == to.level; });
-  if (to.anew) game_.player.ProgressReset(type->name);
+  // Before the menu has read what is saved, the level would read it over what is new.
+  if (to.anew && game_.player.Load()) game_.player.ProgressReset(type->name);
   game_.platform.switchLevel({to.level, to.step});
 }
 

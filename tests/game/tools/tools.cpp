@@ -140,6 +140,16 @@ TEST_F(DeveloperTools, GoAndTakeByPictures) {
   EXPECT_EQ(play.game().ui.dialogs->top(), nullptr);
 }
 
+TEST_F(DeveloperTools, BeginTheStoryAnewBeforeTheMenuHasReadWhatIsSaved) {
+  const Names all = undone();
+  run("story.standAfter(get_wrench)");
+  key(kF1 + kAlt);
+  play.application.player.SaveNow();
+  play.engine.profiles.choose("Ann");  // as the game starts
+  key(kF1);
+  EXPECT_EQ(undone(), all);
+}
+
 TEST_F(DeveloperTools, MoveTheHuntOnAndBack) {
   play.engine.switchLevel({"levelsgm", ""});
   play.settle();
