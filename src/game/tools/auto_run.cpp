@@ -12,6 +12,7 @@
 #include "game/core/rooms.h"
 #include "game/core/zones.h"
 #include "game/interface/dialogs/text_dialog.h"
+#include "game/interface/windows/modal.h"
 #include "game/rules/gates.h"
 #include "game/rules/hints.h"
 #include "game/services/locks.h"
@@ -205,14 +206,18 @@ void AutoRun::over() {
                                                        : 0;
   if (!next || !game_.platform.config.collectorsEdition) return stop("the story is over");
   game_.platform.log.line("The story is over, and another one begins");
+  if (next == engine::keys::kF5) game_.player.ProgressReset("sgm");  // that key only leads to its door
   game_.platform.input.key(next);
 }
 
 // The secret room tells no story, but leads to the last one.
 void AutoRun::openSecretGame() {
+  const double wait = number("step_wait");
+  if ((waited_ += wait) > wait * number("game_lock_check_max")) return stop("ERROR: the secret game doesn't begin");
+  if (Modal* const result = game_.ui.dialogs->top()) result->Close();  // of an earlier hunt
   engine::Hand hand(game_.platform);
   if (!hand.click(kSecretPage).empty()) hand.click(kPlay);
-  game_.motion.start(kTimer, number("step_wait"), [this] { openSecretGame(); });
+  game_.motion.start(kTimer, wait, [this] { openSecretGame(); });
 }
 
 // In the middle of whatever has just begun, as a test that nothing of it gets lost.
