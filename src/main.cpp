@@ -27,12 +27,11 @@
 namespace {
 
 constexpr const char* kHelp = R"(usage: play [options]
-  --saves DIR     where saved games are kept
+  --saves DIR     where saved games are kept; without it, a script and --at keep nothing, and touch no saved game
   --script FILE   play what the file says, without a window ("-" reads the standard input)
   --size WxH      of the window, or of a script's pictures
   --narrow        on a 4:3 field instead of a wide one
-  --at STEP       begins at that step of the story, such as use_wrench, with all before it done; without --saves,
-                  nothing is kept, and the player's own saved games are left alone
+  --at STEP       begins at that step of the story, such as use_wrench, with all before it done
   --menu          a script begins in the menu, as the game does, and not in the town
   --assets DIR    where texts, scenes, pictures and sounds are
   --help          this text
@@ -41,8 +40,8 @@ constexpr const char* kHelp = R"(usage: play [options]
                               R"(
 
 for developers
-  --alone           the game plays itself without a window, as fast as the machine can, and says what went wrong;
-                    in a window the key B starts and stops that
+  --alone           the game plays itself from its beginning, without a window and as fast as the machine can, and says
+                    what went wrong; without --saves nothing is kept. In a window the key B starts and stops that
   --as SYSTEM       the game as it is on a "pc", a "mac", on "ios" or "android"
   --set NAME=VALUE  a setting, such as bot.speed=1; those of the game that plays itself are listed in
                     src/game/tools/auto_run.cpp
@@ -74,7 +73,7 @@ std::filesystem::path usualAssets() {
 
 struct Options {
   engine::Folders folders{usualAssets(), ownFolder("XDG_DATA_HOME", ".local/share")};
-  bool keeps = false;                                         // also what --at begins: a folder was asked for
+  bool keeps = false;                                         // a folder was asked for
   std::filesystem::path reviews = folders.saves / "reviews";  // by developers
   engine::Config config = window::machine();
   std::string script, at;
@@ -243,8 +242,11 @@ int main(int count, char** arguments) {
     if (std::ranges::count(settings, name) == 0) return sayThatThereIsNo("setting", name, settings);
 #endif
   if (!options.at.empty() && levelOf(options.at).empty()) return sayThatThereIsNo("step", options.at, steps());
-  if (options.at.empty() || options.keeps) return play(options);
-  options.folders.saves = std::filesystem::temp_directory_path() / ("game-at-" + std::to_string(getpid()));
+  const bool playsItself = options.config.number("bot.start", 0) > 0;
+  const bool isTrial = playsItself || !options.script.empty() || !options.at.empty();
+  if (options.keeps || !isTrial) return play(options);
+  options.folders.saves = std::filesystem::temp_directory_path() / ("game-" + std::to_string(getpid()));
+  std::filesystem::remove_all(options.folders.saves);  // of a run that was stopped, and had the same number
   const int result = play(options);
   std::filesystem::remove_all(options.folders.saves);
   return result;
