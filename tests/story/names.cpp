@@ -55,9 +55,10 @@ TEST(Names, AreToldWithWhatWasMeant) {
                                     its, HiddenObjectRows{.name = "shelf", .room = "cellar"});
                               },
                               room({.name = "attic"})},
-                  .progress_names = {"opn_cellar", "opn_attic", "get_lamp", "use_lamp", "clk_door", "win_trunk"},
+                  .progress_names = {"opn_cellar", "opn_attic", "use_lamp", "get_lamp", "clk_door", "win_trunk"},
                   .map = {.rooms = {{"attic", 1, {}, "lantern"}}}};
     LevelLoad(game);
+    game.stage.create(Kind::Sprite, "spr_cellar_sak", "rm_cellar");
   };
   const Names told = wrongNames(ASSETS, {{"test", broken}}, window::looks());
   for (const char* line : {
@@ -65,6 +66,8 @@ TEST(Names, AreToldWithWhatWasMeant) {
            "rm_cellar.cpp: get_lamp speaks of spr_cellar_lmap, but neither drawings.txt nor pop_spr_cellar_lmap in "
            "strings.txt says what that is; is it spr_cellar_lamp?",
            "rm_cellar.cpp: use_lanp needs inv_lanp, but nobody gets that; is it inv_lamp?",
+           "rm_cellar.cpp: use_lamp comes before get_lamp in the list of its chapter",
+           "rm_cellar: spr_cellar_sak can't be seen: it has no picture, and no drawing is called like it",
            "rm_cellar.cpp: clk_door would set off clk_door_end, which needs another name",
            "inv_old_lamp: rooms, close-ups and items have names of one word, such as oldlamp",
            "rm_cellar.cpp: what comes of clk_dor waits for clk_dor, but no list has that step; is it clk_door?",

@@ -147,6 +147,9 @@ class Reader {
   void item(const Row& row, const std::string& use, const std::string& item) {
     wantsText(row, "bbt_need_" + use);
     if (!game_.stage.exists(item)) complain(row, "needs " + item + ", but nobody gets that" + meant(item, objects_));
+    const auto taken = std::ranges::find(listed_, "get_" + GetObjectName(item));
+    if (taken != listed_.end() && taken > std::ranges::find(listed_, row.name))
+      complain(row, "comes before " + *taken + " in the list of its chapter");
   }
 
   void film(const Row& row, const std::string& video) {
@@ -299,6 +302,10 @@ class Reader {
       complain("drawings.txt", object.name + " needs a line that says what it looks like");
     if (!object.look.empty() && !has(looks_, object.look))
       complain(object.name, "there is no look " + object.look + meant(object.look, looks_));
+    const std::string place = game_.stage.parent(object.name);
+    if (object.kind == Kind::Sprite && object.look.empty() && (isRoom(place) || isZone(place)) && !hasDrawing(object) &&
+        !game_.platform.drawings.has(object.name))
+      complain(place, object.name + " can't be seen: it has no picture, and no drawing is called like it");
     const std::string& picture = object.picture;
     if ((picture.starts_with("things/") || picture.starts_with("places/")) && !pictures_.has(picture) &&
         missing_.emplace(game_.stage.parent(object.name), picture).second)
