@@ -55,12 +55,14 @@ double share(const Object& object) { return std::clamp(object.frame / std::max(c
 
 }  // namespace
 
-Fit::Fit(const engine::Display& display, int width, int height)
-    : scale(std::min(width / display.width(), height / display.kHeight)), fieldLeft(display.left()) {
-  area.w = static_cast<int>(std::lround(display.width() * scale));
-  area.h = static_cast<int>(std::lround(display.kHeight * scale));
+Fit::Fit(const engine::Display& display, int width, int height) : fieldLeft(display.left()) {
+  const double wide = display.width(), high = display.kHeight, most = std::min(width / wide, height / high);
+  const auto whole = [](double length) { return static_cast<int>(std::ceil(length - 0.01)); };
+  area.w = whole(wide * most);
+  area.h = whole(high * most);
   area.x = (width - area.w) / 2;
   area.y = (height - area.h) / 2;
+  scale = std::max(area.w / wide, area.h / high);  // no row is half covered: it would stay bright in a dark picture
 }
 
 Point Fit::toField(double x, double y) const { return {(x - area.x) / scale + fieldLeft, (y - area.y) / scale}; }
