@@ -15,7 +15,7 @@
 #include "game/interface/panels/item_viewer.h"
 #include "game/rules/progress.h"
 #include "game/rules/puzzles.h"
-#include "game/services/close_up.h"
+#include "game/services/near_view.h"
 #include "game/steps/steps.h"
 
 namespace game {
@@ -149,9 +149,9 @@ testing::AssertionResult Playing::comesBack() {
   // The same zone, close-up and item are open in both.
   if (game().navigation->IsInSubRoom()) again.game().navigation->GotoSubRoom(game().navigation->GetCurrentSubRoom());
   again.settle();
-  const bool near = game().closeUps->isNear();
-  if (near != again.game().closeUps->isNear())
-    again.game().closeUps->mmgZoomShow("win_" + (near ? game() : again.game()).puzzles->current_mg);
+  const bool near = game().nearView->isNear();
+  if (near != again.game().nearView->isNear())
+    again.game().nearView->mmgZoomShow("win_" + (near ? game() : again.game()).puzzles->current_mg);
   if (game().ui.viewer->IsOnScreen()) again.game().ui.viewer->Show(game().ui.viewer->GetCurrentName());
   again.settle();
   Things left, loaded;

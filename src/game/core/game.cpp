@@ -26,13 +26,13 @@
 #include "game/rules/puzzles.h"
 #include "game/services/background_videos.h"
 #include "game/services/captions.h"
-#include "game/services/close_up.h"
 #include "game/services/conversations.h"
 #include "game/services/cursors.h"
 #include "game/services/cut_scenes.h"
 #include "game/services/flashbacks.h"
 #include "game/services/found_effect.h"
 #include "game/services/locks.h"
+#include "game/services/near_view.h"
 #include "game/services/notes.h"
 #include "game/services/place_hooks.h"
 #include "game/services/plus_markers.h"
@@ -84,7 +84,7 @@ Game::Game(engine::Engine& engine, Player& who)
       flashbacks(std::make_unique<Flashbacks>(*this)),
       notes(std::make_unique<Notes>(*this)),
       found(std::make_unique<FoundEffect>(*this)),
-      closeUps(std::make_unique<CloseUps>(*this)),
+      nearView(std::make_unique<NearView>(*this)),
       videos(std::make_unique<BackgroundVideos>(*this)),
       plusMarkers(std::make_unique<PlusMarkers>(*this)),
       touch(std::make_unique<Touch>(*this)),

@@ -12,7 +12,7 @@
 #include "game/interface/panels/inventory.h"
 #include "game/rules/gates.h"
 #include "game/rules/progress.h"
-#include "game/services/close_up.h"
+#include "game/services/near_view.h"
 
 namespace game {
 
@@ -73,7 +73,7 @@ bool HintSearch::isOpen(const std::string& room) const {
 std::string HintSearch::event(std::size_t step) const { return step == kNone ? "" : game_.level.progress_names[step]; }
 
 std::string HintSearch::SmartHint_GetNearestPrg() const {
-  if (game_.closeUps->isNear()) return game_.closeUps->near();  // it covers the rest
+  if (game_.nearView->isNear()) return game_.nearView->near();  // it covers the rest
   const std::string room = game_.rooms->GetCurrentRoom(), place = game_.navigation->GetCurrentPlace();
   const std::size_t here = place == room ? kNone : inPlace(place);
   return event(here == kNone ? inRoom(room) : here);

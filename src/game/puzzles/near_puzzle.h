@@ -1,5 +1,5 @@
 // Any kind of puzzle in a zone that is too large to lie there among the other things: a click on its spot brings it
-// near, and one beside it puts it back (see services/close_up.h).
+// near, and one beside it puts it back (see services/near_view.h).
 #pragma once
 
 #include "game/core/game.h"
@@ -7,7 +7,7 @@
 #include "game/hints/hint_effect.h"
 #include "game/rules/hints.h"
 #include "game/rules/progress.h"
-#include "game/services/close_up.h"
+#include "game/services/near_view.h"
 #include "game/steps/step.h"
 
 namespace game {
@@ -31,16 +31,16 @@ class NearPuzzle : public Base {
     if (win.hint)
       win.hinted([this, next = win.hint] {
         const std::string step = "win_" + this->name;
-        if (this->game.closeUps->near() == step) return next();
+        if (this->game.nearView->near() == step) return next();
         this->game.hintEffect->HintShowAnm(this->game.hints->find(step)->use_place);
       });
-    win.shown.push_back(run([this] { this->game.closeUps->mmgZoomShow("win_" + this->name); }));
+    win.shown.push_back(run([this] { this->game.nearView->mmgZoomShow("win_" + this->name); }));
   }
 
  private:
   // It can be played: that is, brought near. The buttons come with it.
   void enter() override {
-    if (!std::exchange(ready_, true)) this->game.closeUps->mmgZoomInit("win_" + this->name);
+    if (!std::exchange(ready_, true)) this->game.nearView->mmgZoomInit("win_" + this->name);
   }
 
   bool ready_ = false;
@@ -50,7 +50,7 @@ class NearPuzzle : public Base {
 // all of these are done.
 inline Action comesNear(Game& game, const std::string& win, const Names& steps = {}) {
   return [&game, win, steps] {
-    if (game.progress->CheckRequirements(steps) && !game.progress->IsEventDone(win)) game.closeUps->mmgZoomShow(win);
+    if (game.progress->CheckRequirements(steps) && !game.progress->IsEventDone(win)) game.nearView->mmgZoomShow(win);
   };
 }
 

@@ -27,9 +27,9 @@
 #include "game/rules/awards.h"
 #include "game/rules/early_clicks.h"
 #include "game/rules/hidden_objects.h"
-#include "game/services/close_up.h"
 #include "game/services/cursors.h"
 #include "game/services/locks.h"
+#include "game/services/near_view.h"
 #include "game/services/notes.h"
 #include "game/services/sounds.h"
 #include "game/services/tutorial.h"
@@ -80,7 +80,7 @@ bool Buttons::leaveTop() {
   if (game_.zones->closing() || game_.ui.viewer->isClosing()) return true;  // that was meant, and goes already
   if (!game_.notes->NoteOpened().empty()) return game_.notes->NoteHide(), true;
   if (game_.ui.viewer->IsOnScreen()) return game_.ui.viewer->Hide(), true;
-  if (game_.closeUps->isNear()) return game_.closeUps->PutBack(), true;
+  if (game_.nearView->isNear()) return game_.nearView->PutBack(), true;
   if (game_.navigation->IsInSubRoom()) return game_.navigation->CloseSubRoom(), true;
   return false;
 }

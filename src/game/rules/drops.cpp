@@ -12,7 +12,7 @@
 #include "game/rules/hints.h"
 #include "game/rules/progress.h"
 #include "game/services/captions.h"
-#include "game/services/close_up.h"
+#include "game/services/near_view.h"
 #include "game/services/notes.h"
 #include "game/services/sounds.h"
 #include "game/steps/steps.h"
@@ -67,7 +67,7 @@ void Drops::SoundWrong() {
 }
 
 bool Drops::covered() const {
-  return UseItemLock || game_.zones->opening() || game_.closeUps->isNear() || !game_.notes->NoteOpened().empty();
+  return UseItemLock || game_.zones->opening() || game_.nearView->isNear() || !game_.notes->NoteOpened().empty();
 }
 
 const Object* Drops::besideTheScene(const std::string& item) const {

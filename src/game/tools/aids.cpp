@@ -27,8 +27,8 @@
 #include "game/rules/hints.h"
 #include "game/rules/progress.h"
 #include "game/rules/puzzles.h"
-#include "game/services/close_up.h"
 #include "game/services/flashbacks.h"
+#include "game/services/near_view.h"
 #include "game/steps/steps.h"
 
 namespace game {
@@ -123,7 +123,7 @@ void Aids::skipPuzzle() {
   const auto open = std::ranges::find_if(game_.steps->rows(), [&](const auto& told) {
     const auto& [step, row] = told;
     return (row.step.kind == Step::Kind::Win || row.step.hint) && row.place.zz == place &&
-           !game_.progress->IsEventDone(step) && (game_.stage[row.step.thing].input || game_.closeUps->near() == step);
+           !game_.progress->IsEventDone(step) && (game_.stage[row.step.thing].input || game_.nearView->near() == step);
   });
   const bool none = open == game_.steps->rows().end();
   if (!none && open->second.step.kind == Step::Kind::Click) return game_.steps->perform(open->first);

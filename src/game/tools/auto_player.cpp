@@ -20,7 +20,7 @@
 #include "game/rules/hidden_objects.h"
 #include "game/rules/progress.h"
 #include "game/rules/puzzles.h"
-#include "game/services/close_up.h"
+#include "game/services/near_view.h"
 #include "game/services/notes.h"
 #include "game/steps/steps.h"
 
@@ -176,7 +176,7 @@ std::string AutoPlayer::huntOver(const std::string& step) const {
 bool AutoPlayer::nearPuzzle() const { return hand_.reach(kSkip).has_value(); }
 
 bool AutoPlayer::besidePuzzle(const std::string& step) const {
-  return game_.closeUps->isNear() && step != game_.closeUps->near();
+  return game_.nearView->isNear() && step != game_.nearView->near();
 }
 
 Names AutoPlayer::possible() const {
@@ -257,7 +257,7 @@ std::string AutoPlayer::obstacle(const std::string& step) const {
   if (isMiniGame(target))
     return game_.hints->ZzCompleteCheck(target, "use") ? "" : "something is still missing in " + target;
   // A puzzle that is near already has no spot to press.
-  if (step == game_.closeUps->near()) return "";
+  if (step == game_.nearView->near()) return "";
   const Object* thing = stage.find(target);
   if (!thing) return target + " is missing";
   if (!thing->input || !thing->active) return target + " takes no input";

@@ -8,7 +8,7 @@
 #include "game/rules/gates.h"
 #include "game/rules/progress.h"
 #include "game/services/captions.h"
-#include "game/services/close_up.h"
+#include "game/services/near_view.h"
 #include "game/steps/room.h"
 #include "game/steps/toys.h"
 #include "story/lake/modules.h"
@@ -224,7 +224,7 @@ ZoneRows Kennel::guns() {
           .steps =
               {
                   use("glasspart").plays(doors, "use_partglass").end({remove("spr_kennel_gap")}).then([this] {
-                    game.closeUps->mmgZoomShow("win_stainedglass");
+                    game.nearView->mmgZoomShow("win_stainedglass");
                   }),
                   win("stainedglass")
                       .shows({stand(doors, "mended")})

@@ -4,7 +4,7 @@
 #include <set>
 
 #include "game/rules/progress.h"
-#include "game/services/close_up.h"
+#include "game/services/near_view.h"
 #include "playing/players.h"
 
 namespace game {
@@ -24,8 +24,8 @@ TEST(Spring, HintsLeadBackToAPuzzleThatHasBeenPutAway) {
   Playing play(StartSpring, saves.path);
   play.beginAt("win_magicswordext");
   play.click("gzz_crucibleext_furnaceext");
-  if (!play.game().closeUps->isNear()) play.click("gfx_furnaceext_win_magicswordext_zone");
-  play.game().closeUps->PutBack();
+  if (!play.game().nearView->isNear()) play.click("gfx_furnaceext_win_magicswordext_zone");
+  play.game().nearView->PutBack();
   play.settle();
   playByHints(play, {"win_magicswordext"});
 }

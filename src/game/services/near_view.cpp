@@ -1,4 +1,4 @@
-#include "game/services/close_up.h"
+#include "game/services/near_view.h"
 
 #include "game/core/game.h"
 #include "game/core/module.h"
@@ -18,27 +18,27 @@ constexpr double kTime = 0.5;
 const std::string kLock = "mmgzoom";
 }  // namespace
 
-CloseUps::Parts CloseUps::parts(const std::string& win) const {
+NearView::Parts NearView::parts(const std::string& win) const {
   const HintRecord* record = game_.hints->find(win);
   if (!record) return {};
   const std::string zone = record->zz.value_or("");
   return {record->use_place, "obj_" + GetObjectName(zone) + "_" + win + "_zoom", zone, record->room};
 }
 
-void CloseUps::tell(const std::string& win, const char* moment) const {
+void NearView::tell(const std::string& win, const char* moment) const {
   const Module* room = game_.modules->Find(parts(win).room);
   const auto operation = win + "_" + moment;
   if (room && room->operations.contains(operation)) game_.modules->Call(room->name, operation);
 }
 
 // The board of a puzzle would cut the name of the place.
-void CloseUps::showName(const std::string& zone, bool shown) const {
+void NearView::showName(const std::string& zone, bool shown) const {
   Object& back = game_.stage["back " + zone];
   if (shown) nameAlways(game_, back, lastWord(zone));
   else back.label = " ";
 }
 
-void CloseUps::mmgZoomInit(const std::string& win, Action reset) {
+void NearView::mmgZoomInit(const std::string& win, Action reset) {
   if (game_.progress->IsEventDone(win)) return;
   const Parts names = parts(win);
   Object& panel = game_.stage[names.panel];
@@ -53,7 +53,7 @@ void CloseUps::mmgZoomInit(const std::string& win, Action reset) {
   game_.hooks->ZRMeventAdd("CloseAfter", names.zone, [this, win, reset] { mmgZoomReset(win, reset); });
 }
 
-void CloseUps::mmgZoomShow(const std::string& win) {
+void NearView::mmgZoomShow(const std::string& win) {
   const Parts names = parts(win);
   if (!game_.stage.exists(names.panel)) return;
   Object& panel = game_.stage[names.panel];
@@ -73,7 +73,7 @@ void CloseUps::mmgZoomShow(const std::string& win) {
   tell(win, near ? "preopen" : "preclose");
 }
 
-void CloseUps::arrive(const std::string& win, bool near) {
+void NearView::arrive(const std::string& win, bool near) {
   Object& panel = game_.stage[parts(win).panel];
   panel.flattened = false;
   panel.visible = near;
@@ -81,7 +81,7 @@ void CloseUps::arrive(const std::string& win, bool near) {
   tell(win, near ? "open" : "close");
 }
 
-void CloseUps::mmgZoomReset(const std::string& win, const Action& reset) {
+void NearView::mmgZoomReset(const std::string& win, const Action& reset) {
   const Parts names = parts(win);
   Object& panel = game_.stage[names.panel];
   const bool moving = game_.motion.running(names.panel, Channel::Opacity);

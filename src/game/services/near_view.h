@@ -1,8 +1,8 @@
-// The close-up of a puzzle inside a zone: a click on its spot brings it near, a click beside it puts it
+// The near view of a puzzle inside a close-up: a click on its spot brings it near, a click beside it puts it
 // back, and the buttons of a puzzle are up as long as it is near. One with a hint of its own needs none.
 //
-// The names follow from the zone and the event that wins it: the spot is the event's own place there, and
-// the close-up "obj_<zone>_<event>_zoom". The room may have operations for each moment, such as
+// The names follow from the close-up and the event that wins it: the spot is the event's own place there, and
+// what comes near "obj_<zone>_<event>_zoom". The room may have operations for each moment, such as
 // "win_stainedglass_preopen".
 #pragma once
 
@@ -12,9 +12,9 @@ namespace game {
 
 class Game;
 
-class CloseUps {
+class NearView {
  public:
-  explicit CloseUps(Game& game) : game_(game) {}
+  explicit NearView(Game& game) : game_(game) {}
 
   // As soon as the puzzle can be played; nothing once it is won. `reset` comes when the zone is left with
   // the puzzle near.

@@ -1,4 +1,4 @@
-#include "game/services/close_up.h"
+#include "game/services/near_view.h"
 
 #include "game/core/level_load.h"
 #include "game/core/module.h"
@@ -20,10 +20,10 @@ void level(Game& game, const std::string&) {
                 .progress_names = {"opn_hall", "win_lock"}};
   LevelLoad(game);
   game.stage.create(Kind::Group, kPanel, "zz_chest").depth = 10;
-  game.closeUps->mmgZoomInit("win_lock");
+  game.nearView->mmgZoomInit("win_lock");
 }
 
-TEST(CloseUps, LetGoOfEverythingWhereverTheZoneCloses) {
+TEST(NearView, LetsGoOfEverythingWhereverTheZoneCloses) {
   SaveFolder saves;
   Playing play(level, saves.path);
   std::string told;
@@ -45,13 +45,13 @@ TEST(CloseUps, LetGoOfEverythingWhereverTheZoneCloses) {
     play.click("gzz_hall_chest");
     ASSERT_EQ(play.hand.click(spot), "");
     play.hand.wait(c.near);
-    EXPECT_TRUE(play.game().closeUps->isNear());
+    EXPECT_TRUE(play.game().nearView->isNear());
     play.game().navigation->CloseSubRoom();
     play.hand.wait(0.1);
-    if (c.back) play.game().closeUps->mmgZoomShow("win_lock");
+    if (c.back) play.game().nearView->mmgZoomShow("win_lock");
     play.settle();
     EXPECT_EQ(told, c.told);
-    EXPECT_FALSE(play.game().closeUps->isNear());
+    EXPECT_FALSE(play.game().nearView->isNear());
     EXPECT_FALSE(play[kPanel].visible);
   }
 }
