@@ -58,7 +58,10 @@ Buttons::Buttons(Game& game) : game_(game), hints_(game) {
     const auto screen = screens.find(click.value("notification_type", ""));
     if (screen != screens.end()) game_.navigation->Visit(screen->second);
   });
-  on(message::kLeave, [this](const Value&) { leaveTop(); });
+  on(message::kLeave, [this](const Value&) {
+    const std::string screen = game_.rooms->GetCurrentRoom();  // one that has only just come can be left as well
+    if (!leaveTop() && game_.level.guests.contains(screen)) game_.modules->Find(screen)->Back();
+  });
   on(message::kNothingToPointAt, [this](const Value&) {
     if (Module* scene = game_.modules->Find(game_.rooms->GetCurrentRoom())) scene->CustomHint();
   });

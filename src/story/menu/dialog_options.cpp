@@ -62,6 +62,7 @@ OptionsDialog::OptionsDialog(Game& game) : Modal(game, "options") {
          [&game] { game.ui.dialogs->Show("gamemode", "options", true); });
   button("credits", "str_dialog_options_credits", {28, 106, 320, 46}, [this, &game] {
     Close();
+    game.ui.InterfaceSetVisible(false);  // or a scene that closes shows the bar once more
     game.navigation->Visit("rm_credits");
   });
   Object& version = makeText(game, window, "txt_dialog_options_info", {0, 180}, 15);

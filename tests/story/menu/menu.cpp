@@ -298,7 +298,7 @@ TEST(Menu, EveryDialogAndScreenIsLeftByKey) {
     for (const char* screen :
          {"rm_credits", "rm_extra", "rm_achievements", "rm_cards", "rm_collectibles", "rm_screensaver"}) {
       run.game().navigation->Visit(screen);
-      run.hand.wait(2);
+      run.hand.wait(run.game().level.guests.contains(screen) ? 0.7 : 2);  // guests can be left while they still come
       EXPECT_EQ(run.game().rooms->GetCurrentRoom(), screen);
       run.engine.input.key(kEscape);
       run.hand.wait(3);
