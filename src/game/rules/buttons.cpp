@@ -59,7 +59,7 @@ Buttons::Buttons(Game& game) : game_(game), hints_(game) {
     if (screen != screens.end()) game_.navigation->Visit(screen->second);
   });
   on(message::kLeave, [this](const Value&) {
-    const std::string screen = game_.rooms->GetCurrentRoom();  // one that has only just come can be left as well
+    const std::string screen = game_.rooms->GetCurrentRoom();  // Escape may have been pressed before it was there
     if (!leaveTop() && game_.level.guests.contains(screen)) game_.modules->Find(screen)->Back();
   });
   on(message::kNothingToPointAt, [this](const Value&) {

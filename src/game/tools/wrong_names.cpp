@@ -288,13 +288,14 @@ class Reader {
   }
 
   void object(const Object& object) {
+    const std::string place = game_.stage.parent(object.name);
     isOneWord(object);
     sequences(object);
     line(object.name);
     if (object.look == "zone") line(lastWord(object.name));
     for (const auto& [sequence, clip] : object.clips) line(object.name + "_" + sequence);
-    if (isRoom(game_.stage.parent(object.name)) && !gateTarget(object.name).empty()) sign(object);
-    if (isItem(object.name) && object.look == "item" && !isItem(game_.stage.parent(object.name)))
+    if (isRoom(place) && !gateTarget(object.name).empty()) sign(object);
+    if (isItem(object.name) && object.look == "item" && !isItem(place))
       for (const std::string& look : {drawingOf(object), object.label})
         isUnlikeOthers("the bar", look, object.name, object.name);
     if (isItem(object.name) && object.look == "item" && !hasDrawing(object) &&
@@ -302,13 +303,12 @@ class Reader {
       complain("drawings.txt", object.name + " needs a line that says what it looks like");
     if (!object.look.empty() && !has(looks_, object.look))
       complain(object.name, "there is no look " + object.look + meant(object.look, looks_));
-    const std::string place = game_.stage.parent(object.name);
     if (object.kind == Kind::Sprite && object.look.empty() && (isRoom(place) || isZone(place)) && !hasDrawing(object) &&
         !game_.platform.drawings.has(object.name))
       complain(place, object.name + " can't be seen: it has no picture, and no drawing is called like it");
     const std::string& picture = object.picture;
     if ((picture.starts_with("things/") || picture.starts_with("places/")) && !pictures_.has(picture) &&
-        missing_.emplace(game_.stage.parent(object.name), picture).second)
+        missing_.emplace(place, picture).second)
       complain("assets/" + picture + ".svg", "is missing, for " + object.name);
     if (object.kind == Kind::Text && !object.literal && object.text.size() > 2 &&
         !game_.platform.texts.has(object.text))
