@@ -199,7 +199,7 @@ RoomRows story(Game& game) {
                    .until = {"clk_outro2"}},
                   {.clips = {"vid_docks_vid_static2_88"}, .place = room, .from = {"use_bone"}, .until = {"clk_outro2"}},
               },
-          .sounds = {{"aud_rm_docks_dragon_env", room, {}, {"dlg_docks_dragon3"}},
+          .sounds = {{"aud_rm_docks_dragon_env", room, {}, {"clk_dragonawey2"}},
                      {"aud_zz_dog_docks_env", mailboxZone, {}, {"use_bone"}},
                      {"aud_zz_dog_with_bone_docks_env", mailboxZone, {"use_bone"}}},
           .thoughts = {{kCover, "lighthousedoor_cover"}},
