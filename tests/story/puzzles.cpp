@@ -213,6 +213,16 @@ TEST(EveryPuzzle, HasItsSolutionHere) {
   }
 }
 
+TEST(Shards, StayWhereADoubleClickHasPutThem) {
+  SaveFolder saves;
+  const Solution sphere{"magicsphere", "", "spr_magicsphere_part_"};
+  Solver player(sphere, saves.path);
+  player.begin();
+  player.move("1>place_1");
+  player.hand.clickAt(player.engine.stage.toField("spr_magicsphere_part_1"));
+  EXPECT_EQ(player.engine.input.dragged(), "");
+}
+
 TEST(Boxes, GiveWhatIsClickedWhileTheyStillOpen) {
   SaveFolder saves;
   const Solution boxes{"boxesext"};

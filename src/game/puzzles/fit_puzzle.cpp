@@ -102,10 +102,18 @@ void FitPuzzle::arrange(double seconds) {
     if (rows_.welds)
       glow(this->piece(i + 1), now[i] == 0 ? 0 : 0.5 * laid / static_cast<double>(now.size()), seconds + 0.3);
   }
+  settle();
+}
+
+// What lies in the one place that takes it is there for good.
+void FitPuzzle::settle() {
+  for (int i = 0; i < std::ssize(now); ++i)
+    if (rows_.pieces[i].only != 0) game.stage[piece(i + 1)].input = now[i] == 0;
 }
 
 void FitPuzzle::bind() {
   for (int i = 0; i < std::ssize(now); ++i) drag(piece(i + 1), [this, i] { drop(i); });
+  settle();
   if (!rows_.hinted) return;
   for (int i = 1; i <= std::ssize(rows_.places); ++i) game.stage[hollow(i)].input = true;  // as wherever a hint points
 }

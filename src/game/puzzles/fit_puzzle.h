@@ -54,6 +54,7 @@ class FitPuzzle : public PiecePuzzle {
   int placeAt(Point spot, double reach) const;                                                 // 0 when there is none
   std::vector<int> covered(int piece, int place) const;
   void drop(int piece);
+  void settle();
 };
 
 }  // namespace game
