@@ -142,6 +142,16 @@ TEST(Barn, TakesAFittingAnywhereOnItsDoor) {
   EXPECT_TRUE(found.IsUnmarkedTask("barnhoext", "item_1"));
 }
 
+TEST(Barn, AHorseshoeOpensTheFirstLockThatItTouches) {
+  SaveFolder saves;
+  Playing play(onlyThis(hunt("barnhoext")), saves.path);
+  play.click("gho_entrypointext_barnhoext");
+  const Point second = play.engine.stage.toField("spr_barnhoext_taskpanel_lock_2"),
+              third = play.engine.stage.toField("spr_barnhoext_taskpanel_lock_3");
+  play.drag("spr_barnhoext_item_lock_1", {(second.x + third.x) / 2, second.y - 80});
+  EXPECT_TRUE(play.game().hiddenObjects->IsUnmarkedTask("barnhoext", "lock_2"));
+}
+
 TEST(Patrol, ANoticeWaitsWhereItWouldHideWhatIsToBeFound) {
   SaveFolder saves;
   Playing play(onlyThis(hunt("patrol")), saves.path);

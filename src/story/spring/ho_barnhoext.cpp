@@ -134,9 +134,13 @@ class Barn : public PlateScene {
   }
 
  private:
+  // It is meant for the lock that it was dropped on, or else for one that it touches.
   void use(const HiddenThing& thing, const std::string& shoe) {
+    const auto touches = [&](const std::string& lid) { return game.stage[lid].input && game.stage.overlap(shoe, lid); };
     for (std::size_t i = 0; i < kPlates; ++i)
       if (game.drops->ApplyCheck(shoe, cover(i), false)) return unlock(i, thing, shoe);
+    for (std::size_t i = 0; i < kPlates; ++i)
+      if (touches(cover(i))) return unlock(i, thing, shoe);
     game.captions->ShowBbt("barnhoext_horseshoe");
   }
 
