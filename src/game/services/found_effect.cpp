@@ -2,6 +2,7 @@
 
 #include "game/core/game.h"
 #include "game/toolkit/anim.h"
+#include "game/toolkit/geometry.h"
 
 namespace game {
 
@@ -10,8 +11,13 @@ void FoundEffect::lift(const std::string& name) {
   // It stays there, even if it was on its way.
   for (const Channel way : {Channel::Position, Channel::X, Channel::Y}) game_.motion.stop(name, way);
   const Point at = stage.positionIn(name, Interface::kTop);
+  // Two fingers may have enlarged the picture.
+  const std::string place = stage.parent(name);
+  const double larger = Len(stage.toField(place), stage.toField(place, {1, 0}));
   stage.attach(name, Interface::kTop);
   Object& object = stage[name];
+  object.scaleX *= larger;
+  object.scaleY *= larger;
   object.depth = 1;
   object.input = false;
   object.x = at.x;

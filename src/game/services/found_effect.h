@@ -14,7 +14,7 @@ class FoundEffect {
   // The thing takes no input from the start, so it can be found only once.
   void FxAnmObj(const std::string& object, Action end = {});
 
-  // Above everything, in the same place.
+  // Above everything, in the same place and as large as before.
   void lift(const std::string& object);
 
  private:

@@ -85,5 +85,16 @@ TEST(HiddenObjects, ComeBackAsTheyWereAndEndInTheStory) {
   EXPECT_EQ(game.rooms->GetCurrentRoom(), "rm_docks");
 }
 
+TEST(HiddenObjects, GoInTheSizeInWhichTheyWereSeen) {
+  SaveFolder saves;
+  Playing play(harbour, saves.path);
+  play.click("gho_docks_shop");
+  play[std::string(Stage::kLevel)].scaleX = play[std::string(Stage::kLevel)].scaleY = 1.5;
+  const Point corner{25, 25}, seen = play.engine.stage.toField("fan", corner);
+  ASSERT_EQ(play.hand.click("fan"), "");
+  EXPECT_EQ(play.engine.stage.parent("fan"), Interface::kTop);
+  EXPECT_EQ(play.engine.stage.toField("fan", corner), seen);
+}
+
 }  // namespace
 }  // namespace game
