@@ -6,6 +6,7 @@
 #include "game/core/navigation.h"
 #include "game/interface/controls.h"
 #include "game/interface/panels/item_viewer.h"
+#include "game/phone/touch.h"
 #include "game/services/captions.h"
 #include "game/services/cursors.h"
 #include "game/services/locks.h"
@@ -76,6 +77,7 @@ void Notes::click(const Note& note) {
 
 void Notes::show(const Note& note) {
   if (note.preopen) note.preopen();
+  game_.touch->resetZoom();  // all of it is to be read
   out_ = &note;
   opened_ = note.opened;
   Stage& stage = game_.stage;

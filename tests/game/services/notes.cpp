@@ -2,6 +2,7 @@
 
 #include "game/core/level_load.h"
 #include "game/core/navigation.h"
+#include "game/interface/notices/free_space.h"
 #include "game/rules/progress.h"
 #include "playing/playing.h"
 
@@ -80,6 +81,19 @@ TEST(Notes, LoseNoClickWhileTheyFlyBack) {
   play.hand.clickAt(pen);
   play.settle();
   EXPECT_TRUE(play.game().progress->IsEventDone("get_pen"));
+}
+
+TEST(Notes, AreReadAsAWholeInAnEnlargedPicture) {
+  SaveFolder saves;
+  Playing play(level, saves.path);
+  play.click("gzz_hall_desk");
+  const Point letter = play.engine.stage.toField("spr_desk_letter");
+  Object& picture = play[std::string(Stage::kLevel)];
+  picture.scaleX = picture.scaleY = 2;
+  picture.x = -letter.x;
+  picture.y = -letter.y;
+  play.click("spr_desk_letter");
+  EXPECT_EQ(areaOnField(play.game(), "spr_desk_letter_big")->width, play.engine.stage.size("spr_desk_letter_big").x);
 }
 
 TEST(Notes, HaveBeenReadByWhoLeavesWithThemOpen) {
