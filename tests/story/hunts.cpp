@@ -152,6 +152,16 @@ TEST(Barn, AHorseshoeOpensTheFirstLockThatItTouches) {
   EXPECT_TRUE(play.game().hiddenObjects->IsUnmarkedTask("barnhoext", "lock_2"));
 }
 
+TEST(Demon, IsSeenFightingByWhoHasEnlargedThePicture) {
+  SaveFolder saves;
+  Playing play(onlyThis(hunt("demonho")), saves.path);
+  play.click("gho_neartower_demonho");
+  Object& picture = play[std::string(Stage::kLevel)];
+  picture.scaleX = picture.scaleY = 1.1;
+  for (const char* thing : {"aaa", "bbb", "ccc"}) play.click(std::string("spr_demonho_") + thing);
+  EXPECT_EQ(picture.scaleX, 1);
+}
+
 TEST(Patrol, ANoticeWaitsWhereItWouldHideWhatIsToBeFound) {
   SaveFolder saves;
   Playing play(onlyThis(hunt("patrol")), saves.path);

@@ -7,6 +7,7 @@
 #include "game/interface/panels/inventory.h"
 #include "game/interface/panels/item_panel.h"
 #include "game/interface/panels/task_panel.h"
+#include "game/phone/touch.h"
 #include "game/rules/awards.h"
 #include "game/rules/drops.h"
 #include "game/rules/hidden_objects.h"
@@ -277,6 +278,7 @@ void HiddenObjectScene::unmark(const Reveal& row) {
   // A quick player goes on meanwhile, but for what ends a part of the scene.
   const bool holds = row.byItself && !row.meanwhile;
   if (coming_.contains(row.name) || (holds && !game.locks->Lock(true))) return;
+  if (holds) game.touch->resetZoom();  // it may happen where the player isn't looking
   coming_.insert(row.name);
   game.platform.input.restHere(engine::Input::kDouble);  // what lies below has to be seen first
   const std::string part = partOf(rows, row);
