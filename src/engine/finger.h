@@ -4,7 +4,7 @@
 // whatever is smaller than a fingertip were as large as one. It may roll a little as well, and means the point where it
 // came down. Two fingers enlarge the picture, where the game allows that: all of it, or what somebody answers to
 // message::kEnlarged. There a finger presses only as it leaves, since another one may follow it, and moves what has
-// been enlarged.
+// been enlarged. While the level is paused, the picture behind the dialog keeps still.
 #pragma once
 
 #include <map>
@@ -34,7 +34,9 @@ class Fingers {
  private:
   enum class Does { Nothing, Rests, Points, Pulls };  // the first one
 
-  bool mayEnlarge() const { return engine_.display.zoomAllowed && engine_.input.dragged().empty(); }
+  bool mayEnlarge() const {
+    return engine_.display.zoomAllowed && engine_.input.dragged().empty() && engine_.stage.live(picture());
+  }
   void press();
   Object& picture() const;
   void enlarge(Point from, Point to, double larger);

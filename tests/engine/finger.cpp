@@ -84,6 +84,12 @@ TEST_F(FingersTest, TwoEnlargeThePictureWhereTheyMay) {
   EXPECT_EQ(happened, "") << "another finger may follow";
   fingers.up(1);
   EXPECT_EQ(happened, "pressed");
+
+  happened.clear();
+  square("knob", Stage::kInterface, {600, 300}).onPress = note("held");
+  engine.pauseLevel(true);
+  fingers.down(1, {600, 300});
+  EXPECT_EQ(happened, "held") << "it may follow the finger, and the picture behind it doesn't";
 }
 
 TEST_F(FingersTest, TwoEnlargeWhatTheGameSaysWithinItsFrame) {
