@@ -34,9 +34,7 @@ class Fingers {
  private:
   enum class Does { Nothing, Rests, Points, Pulls };  // the first one
 
-  bool mayEnlarge() const {
-    return engine_.display.zoomAllowed && engine_.input.dragged().empty() && engine_.stage.live(picture());
-  }
+  bool mayEnlarge() const { return engine_.display.zoomAllowed && engine_.stage.live(picture()); }
   void press();
   Object& picture() const;
   void enlarge(Point from, Point to, double larger);

@@ -92,6 +92,20 @@ TEST_F(FingersTest, TwoEnlargeThePictureWhereTheyMay) {
   EXPECT_EQ(happened, "held") << "it may follow the finger, and the picture behind it doesn't";
 }
 
+TEST_F(FingersTest, WhoHoldsAThingMayLookForItsPlace) {
+  stage["coin"].draggable = true;
+  engine.display.zoomAllowed = true;
+  fingers.down(1, {300, 300});
+  fingers.up(1);
+  fingers.down(1, {300, 600});
+  fingers.down(2, {500, 600});
+  fingers.move(2, {700, 600});
+  fingers.up(2);
+  fingers.up(1);
+  EXPECT_EQ(level.scaleX, 2);
+  EXPECT_EQ(input.dragged(), "coin");
+}
+
 TEST_F(FingersTest, TwoEnlargeWhatTheGameSaysWithinItsFrame) {
   Object& zone = stage.create(Kind::Group, "zone", Stage::kRooms);
   zone.x = 512;
