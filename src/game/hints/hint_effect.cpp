@@ -10,6 +10,7 @@
 #include "game/interface/panels/inventory.h"
 #include "game/interface/panels/item_viewer.h"
 #include "game/interface/panels/zone_frame.h"
+#include "game/phone/touch.h"
 #include "game/toolkit/timers.h"
 
 namespace game {
@@ -37,9 +38,10 @@ void HintEffect::HintShowAnm(const std::string& target) {
 std::string HintEffect::space() const {
   const std::string place = game_.navigation->GetCurrentPlace();
   if (isItem(place)) return game_.ui.viewer->skin;
-  // The frame lies over its zone, so what is shown in the zone has to lie in the frame.
-  const bool framed = isZone(place) && game_.zones->GetSubRoomOwner(place).empty();
-  return framed ? game_.ui.frame->skin : place;
+  if (!isZone(place) || !game_.zones->GetSubRoomOwner(place).empty()) return place;
+  // The frame lies over its zone, so what is shown in the zone has to lie in the frame. But what two fingers enlarge
+  // takes its hints along.
+  return game_.platform.display.zoomAllowed ? game_.touch->picture() : game_.ui.frame->skin;
 }
 
 void HintEffect::light(const std::string& name, const std::string& group, const std::string& picture,

@@ -42,6 +42,7 @@ class Touch {
   void enlarges(const std::string& picture);          // it zooms this; nothing when there is none
   void resetZoom();                                   // back to the whole picture
   void fixUI();                                       // fills the gap at the bottom of one phone
+  const std::string& picture() const { return picture_; }
 
  private:
   struct Exit {

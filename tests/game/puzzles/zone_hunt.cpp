@@ -2,6 +2,7 @@
 
 #include "game/core/level_load.h"
 #include "game/core/navigation.h"
+#include "game/hints/hint_effect.h"
 #include "game/interface/panels/inventory.h"
 #include "game/rules/progress.h"
 #include "game/steps/room.h"
@@ -70,6 +71,17 @@ TEST(ZoneHunt, RemembersWhatIsFoundAndGivesItsPrizeOnce) {
   play.click("obj_int_dialog_ho_button");
   EXPECT_TRUE(play.game().ui.inventory->holds("inv_marble"));
   EXPECT_TRUE(play.comesBack());
+}
+
+TEST(ZoneHunt, AHintStaysWithItsThingAsThePictureIsEnlarged) {
+  SaveFolder saves;
+  Playing play(house, saves.path);
+  play.click("gzz_hall_chest");
+  play.click("gfx_chest_clk_lid_zone");
+  play.game().hintEffect->HintShowAnm("spr_chest_aaa");
+  Object& picture = play["obj_chest_ho_root"];
+  picture.scaleX = picture.scaleY = 2;
+  EXPECT_NEAR(play.engine.stage.toField("obj_hint_spr_chest_aaa").x, play.engine.stage.toField("spr_chest_aaa").x, 1);
 }
 
 }  // namespace
