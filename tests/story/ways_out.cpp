@@ -177,6 +177,8 @@ TEST_P(WhatIsUnfinished, IsLeftByAnyWayAndFoundAgain) {
     visit(screen);
     EXPECT_EQ(around(play), own[screen]);
     for (int i = 0; i < 2; ++i) play.engine.input.key(kEscape);  // an impatient player
+    for (int i = 0; i < 30 && play.here() != scene; ++i) play.hand.wait(0.1);
+    if (isMiniGame(scene)) EXPECT_FALSE(play["int_inventory"].visible) << "the puzzle has its place";
     play.hand.wait(4);
     ASSERT_EQ(play.here(), scene);
     if (scene == room) enter();  // close-ups have closed

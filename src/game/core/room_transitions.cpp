@@ -33,16 +33,15 @@ void RoomTransitions::putInventoryAway(const std::string& room, bool fade) {
 }
 
 void RoomTransitions::ShowBlack(Action end) {
-  remembered_ = game_.navigation->GetCurrentRoom();
-  putInventoryAway(remembered_, true);
+  putInventoryAway(game_.navigation->GetCurrentRoom(), true);
   game_.motion.animate(BLACK_NAME, Channel::Opacity, {{0, Even, 0}, {kTime, Even, 1}}, std::move(end));
   game_.locks->LockRm(true);
 }
 
 void RoomTransitions::HideBlack(Action end) {
-  // Where the game starts, nothing has faded to black before.
+  // Where the game starts, nothing has faded to black before, and a screen that was only visited has brought it back.
   const std::string room = game_.navigation->GetCurrentRoom();
-  if (room != remembered_) putInventoryAway(room, false);
+  putInventoryAway(room, false);
   game_.locks->LockRm(true);
   game_.motion.animate(BLACK_NAME, Channel::Opacity, {{0, Even, 1}, {kTime, Even, 0}}, [this, room, end] {
     game_.locks->LockRm(false);  // first, since the room may send the player on at once

@@ -44,7 +44,6 @@ class RoomTransitions {
 
   Game& game_;
   std::string zoomRoom_, parentRoom_;
-  std::string remembered_;  // the mini-game that the last fade to black led to
 };
 
 }  // namespace game
