@@ -234,6 +234,18 @@ TEST(WaysOut, WhoGoesOnBeforeReadingATaskReadsTheNextOne) {
   EXPECT_TRUE(play.hand.reach("obj_int_dialog_task"));
 }
 
+TEST(WaysOut, ATalkGoesOnWhereItWasLeft) {
+  SaveFolder saves;
+  Evening play(StartSpring, saves, "opn_swampsext");
+  play.click("obj_int_dialog_character_input");
+  const std::string line = play["txt_int_dialog_character"].text;
+  play.game().navigation->Visit("rm_credits");
+  play.hand.wait(3);
+  play.engine.input.key(kEscape);
+  play.hand.wait(3);
+  EXPECT_EQ(play["txt_int_dialog_character"].text, line);
+}
+
 TEST(WaysOut, AnItemOpensWhenThePuzzleBehindItHasItsButtons) {
   SaveFolder saves;
   Evening play(StartMainGame, saves, "win_millstone");

@@ -5,6 +5,7 @@
 #include "game/core/events.h"
 #include "game/core/game.h"
 #include "game/core/navigation.h"
+#include "game/interface/dialogs/character_dialog.h"
 #include "game/rules/progress.h"
 #include "game/services/captions.h"
 #include "game/services/cursors.h"
@@ -114,6 +115,7 @@ void Room::Open() {
 }
 
 void Room::arrive() {
+  if (game.ui.character->isOpen()) return;  // who has read the credits meanwhile comes back to the talk
   for (const Arrival& arrival : rows.arrivals) {
     if (isDone(arrival.step) || !game.progress->CheckRequirements(arrival.after)) continue;
     if (game.steps->find(arrival.step)) return game.steps->perform(arrival.step);
