@@ -86,10 +86,13 @@ bool Room::isOpening(const std::string& event) const {
                              [&](const Arrival& arrival) { return arrival.after.empty() && arrival.step == event; });
 }
 
-bool Room::isDark() const {
-  return std::ranges::any_of(
-      rows.steps, [&](const Step& step) { return step.filmed && isOpening(step.event) && !isDone(step.event); });
+const Step* Room::opening() const {
+  const auto found = std::ranges::find_if(
+      rows.steps, [this](const Step& step) { return isOpening(step.event) && !isDone(step.event); });
+  return found == rows.steps.end() ? nullptr : &*found;
 }
+
+bool Room::isDark() const { return opening() && opening()->filmed; }
 
 bool Room::isDone(const std::string& event) const { return game.progress->IsEventDone(event); }
 
@@ -106,6 +109,7 @@ void Room::Open() {
   const std::string first = "opn_" + rows.name;
   if (isDone(first)) {
     OpenAgain();
+    if (opening() && !isDark()) greet();  // who left in the middle of a talk hears all of it again
   } else {
     game.events->Happen(first);
     game.captions->ShowBbtOpn(name);

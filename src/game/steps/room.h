@@ -26,6 +26,7 @@ class Room : public PuzzleHost {
  private:
   bool isDone(const std::string& event) const;
   bool isOpening(const std::string& event) const;  // the player sees it before anything else
+  const Step* opening() const;                     // that step, until it has been told to its end
   bool isDark() const;                             // nothing is to be seen yet, since a film shows it first
   void greet();
   void arrive();
