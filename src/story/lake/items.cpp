@@ -81,7 +81,7 @@ ItemSceneRows brokensaw() {
                   .plays(saw, "use_new_saw")
                   .end({remove("inv_brokensaw_st_2"), reveal("inv_brokensaw_st_3")})
                   .frees({"get_saw"}),
-              get("saw"),
+              get("saw").end({remove(saw)}),
           }};
 }
 
@@ -108,7 +108,7 @@ ItemSceneRows dustylantern() {
                   .touchSounds("aud_xx_inv_dustylantern_insects")
                   .end({remove(bugs), remove("inv_dustylantern_back"), reveal("inv_dustylantern_st1")})
                   .frees({"get_lantern"}),
-              get("lantern"),
+              get("lantern").end({remove(lantern)}),
           }};
 }
 

@@ -60,7 +60,7 @@ ItemSceneRows brokenNet() {
                   .end({opacity(scene + "net1", 1), opacity(scene + "net2", 1), opacity(scene + "stat_2", 1),
                         when(both, remove(net))})
                   .logic({when(both, frees("get_longnetext"))}),
-              get("longnetext"),
+              get("longnetext").end({remove(scene + "stick"), remove(scene + "net1")}),
           },
       .nearMisses = {{"gfx_brokennetext_longstickext_zone", {"paddlesext", "pickshandleext"}, "need_longstickext"}}};
 }

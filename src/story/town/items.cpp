@@ -227,7 +227,7 @@ ItemSceneRows prescription() {
             .frees({i + 1 < ingredients.size() ? "clk_prescription" + std::to_string(i + 2) : "get_dragonmedicine"}));
     before = one.now;
   }
-  scene.steps.push_back(get("dragonmedicine"));
+  scene.steps.push_back(get("dragonmedicine").end({stand(sheet, "end2")}));
   return scene;
 }
 
