@@ -159,7 +159,7 @@ RoomRows story(Game& game) {
                        {{"get_trinketbootext1"}, {remove(kInRoom + "trinketgr_tr")}}},
       .videos = {{.clips = {"vid_lighthousetowerext_3_star_statics_104"},
                   .place = "rm_lighthousetowerext",
-                  .from = {"clk_anmkindnessext3"},
+                  .from = {"dlg_lighthousetowerext_lighthousekeeperext2"},
                   .until = {"get_starvirtueext3"}}},
       .thoughts = {{kClamps, "early_leverext"}},
       .nearMisses =
