@@ -160,4 +160,8 @@ void fitText(Game& game, const std::string& object, const std::string& text, dou
   while (written.style.size > kLeastSize && game.stage.size(written).y > height) --written.style.size;
 }
 
+void fitLine(const Game& game, Object& line, double width, double least) {
+  while (line.style.size > least && game.stage.size(line).x > width) --line.style.size;
+}
+
 }  // namespace game

@@ -57,5 +57,6 @@ Object& makeText(Game& game, const std::string& parent, const std::string& objec
                  double widest = 0);
 // In letters as large as fit.
 void fitText(Game& game, const std::string& object, const std::string& text, double size, double height);
+void fitLine(const Game& game, Object& line, double width, double least);
 
 }  // namespace game

@@ -34,7 +34,7 @@ void Diary::Show() {
   line.literal = true;
   line.text = game.platform.profiles.current().value_or("");
   line.style.size = 28;
-  while (line.style.size > 8 && game.stage.size(line).x > kNameWidth) --line.style.size;
+  fitLine(game, line, kNameWidth, 8);
   come([this] { game.tutorial->first("tutorial_diary"); });
 }
 

@@ -109,8 +109,9 @@ void PlateScene::sketchWords(std::size_t plate) {
     Object& text = game.stage.create(Kind::Text, contourOf(thing), plateOf(plate));
     text.text = "tsk_" + rows.name + "_" + thing;
     text.y = y;
-    text.style.size = 19;
+    text.style.size = legible(game, 19, 25);
     text.style.colour = {0.2, 0.16, 0.18};
+    fitLine(game, text, game.stage[plateOf(plate)].width - 30, 10);
     y += 27;
   }
 }

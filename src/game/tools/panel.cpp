@@ -144,7 +144,7 @@ void DeveloperPanel::add(std::size_t number, const Rect& area) {
   text.literal = true;
   const std::string words = line.mark.empty() ? line.text : line.mark + "  " + line.text;
   text.text = words;
-  while (text.style.size > 13 && game.stage.size(text).x > kWide - 12) --text.style.size;
+  fitLine(game, text, kWide - 12, 13);
   // A long note is read where it leads to.
   for (std::string begins = words; !begins.empty() && game.stage.size(text).x > kWide - 12;) {
     engine::dropLastLetter(begins);

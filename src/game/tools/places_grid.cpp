@@ -63,7 +63,7 @@ class PlacesGrid : public Grid {
     name.literal = true;
     name.text = GetObjectName(place);
     name.style.colour = colour;
-    while (name.style.size > 10 && game.stage.size(name).x > size.x) --name.style.size;
+    fitLine(game, name, size.x, 10);
   }
 
   const std::function<void(const std::string&)> go_;
