@@ -104,9 +104,10 @@ void HuntPanel::slide(double to, Action end) {
 }
 
 void HuntPanel::SetCurQuest(const std::string& quest, const std::string& count) {
-  const Action fill = [this, quest, count] {
+  count_ = count;  // may grow while the paper is still away
+  const Action fill = [this, quest] {
     game.stage[kQuest].picture = drawingOf(quest);
-    game.stage[kCount].text = count;
+    game.stage[kCount].text = count_;
   };
   const std::string before = std::exchange(CurQuestShowed, quest);
   if (quest.empty()) return slide(kAway);

@@ -32,7 +32,7 @@ class HuntPanel : public Widget {
   void slide(double to, Action end = {});
 
   const Action leave_;
-  std::string CurQuestShowed;
+  std::string CurQuestShowed, count_;
 };
 
 }  // namespace game
