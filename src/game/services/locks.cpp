@@ -13,6 +13,9 @@ constexpr Rect kField{-400, -200, 1824, 1168};
 Locks::Locks(Game& game) : game_(game) {
   game.stage.create(Kind::Group, kRoot, Stage::kInterface).depth = 1490;
   game.platform.input.veil = kRoot;
+  levelPause_ = game.bus.on(engine::message::kLevelPause, [&stage = game.stage](const Value& pause) {
+    stage[kRoot].input = pause.value("pause", 0) == 0;
+  });
 }
 
 void Locks::set(const std::string& name, bool on) {
@@ -49,6 +52,7 @@ void Locks::LockCustom(const std::string& name, bool on) { set("obj_int_lock_cus
 bool Locks::tookClick() const { return game_.stage.parent(game_.platform.input.pressed()) == kRoot; }
 
 bool Locks::any() const {
+  if (!game_.stage[kRoot].input) return false;
   for (const std::string& blocker : game_.stage.children(kRoot))
     if (game_.stage[blocker].input) return true;
   return false;

@@ -1,7 +1,8 @@
 // Input locks: while an action plays, the player must not start a second one.
 //
 // Each lock is a blocker over the whole field, above all windows and below the captions. The global
-// lock is one flag and no counter: a single release lowers it. The others are independent of it.
+// lock is one flag and no counter: a single release lowers it. The others are independent of it. While the level is
+// paused, none keeps the player from the window that it waits for.
 #pragma once
 
 #include "game/core/words.h"
@@ -31,6 +32,7 @@ class Locks {
 
   Game& game_;
   bool LockStateNow = false;
+  engine::Subscription levelPause_;
 };
 
 }  // namespace game

@@ -212,6 +212,19 @@ TEST_F(Dialogs, OnlyTheTopmostWindowAnswers) {
   EXPECT_EQ(game.stage.parent("wnd_one"), "");
 }
 
+TEST_F(Dialogs, WhoReadsTheRulesIsntLockedIn) {
+  ui.text->ShowRules("first");
+  game.locks->Lock(true);  // by what was on its way
+  play.hand.wait(1);
+  press({20, 20});
+  play.hand.wait(1);
+  EXPECT_FALSE(ui.text->isOpen());
+  press({20, 20});
+  EXPECT_EQ(reached, 0);
+  game.locks->Lock(false);
+  expectFree();
+}
+
 TEST_F(Dialogs, ALabelNamesWhatIsPointedAtForAWhile) {
   const auto seen = [&] { return play["int_popup"].active; };
   ui.popup->Show("pop_passed");
