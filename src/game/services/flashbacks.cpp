@@ -17,10 +17,10 @@ constexpr Point kMiddle{512, 384};
 const std::string kNarrator = "obj_int_dialog_story", kWaits = "tmr_flashback_paper";
 
 // She may have just opened the paper that tells of it, or have gone to look at a card that was found a moment ago.
-void onceRead(Game& game, const std::string& room, const Action& then) {
-  if (game.notes->NoteOpened().empty() && game.rooms->GetCurrentRoom() == room && !game.rooms->switching())
-    return then();
-  game.timers->StartTimer(kWaits, kLooks, [&game, room, then] { onceRead(game, room, then); });
+void onceRead(Game& game, const Action& then) {
+  const bool isBack = game.rooms->GetCurrentRoom() == game.navigation->GetCurrentRoom() && !game.rooms->switching();
+  if (isBack && game.notes->NoteOpened().empty()) return then();
+  game.timers->StartTimer(kWaits, kLooks, [&game, then] { onceRead(game, then); });
   game.stage[kWaits].scenery = true;  // as long as the player reads
 }
 }  // namespace
@@ -36,7 +36,7 @@ void Flashbacks::Start(const Flashback& flashback, Action end) {
     game_.sounds->VolumeFadingOn();
     game_.ui.story->added() ? show(1) : finish();
   };
-  onceRead(game_, game_.rooms->GetCurrentRoom(), begin);
+  onceRead(game_, begin);
 }
 
 void Flashbacks::Skip() {

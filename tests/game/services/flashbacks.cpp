@@ -1,6 +1,7 @@
 #include "game/services/flashbacks.h"
 
 #include "game/core/level_load.h"
+#include "game/core/navigation.h"
 #include "game/rules/progress.h"
 #include "playing/playing.h"
 
@@ -11,11 +12,17 @@ void level(Game& game, const std::string&) {
   for (const char* widget : {"int_frame_subroom", "int_dialog_story"}) game.ui.WidgetAdd(widget, 30);
   const Step scroll =
       click("scroll").recalls({"mill_story", {"aud_wind", "aud_rain"}}).logic({enable("spr_table_mark")});
+  const Step picture = click("picture")
+                           .shows({run([&game] { game.navigation->Visit("rm_awards"); })})
+                           .recalls({"mill_story", {"aud_wind"}});
   game.level = {.name = "test",
                 .type = "std",
                 .startRoom = "rm_mill",
-                .modules = {room({.name = "mill", .zones = {{.name = "table", .steps = {scroll, get("mark")}}}})},
-                .progress_names = {"opn_mill", "clk_scroll", "get_mark"}};
+                .modules = {room({.name = "mill",
+                                  .steps = {picture},
+                                  .zones = {{.name = "table", .steps = {scroll, get("mark")}}}}),
+                            room({.name = "river"}), room({.name = "awards"})},
+                .progress_names = {"opn_mill", "clk_picture", "clk_scroll", "get_mark"}};
   LevelLoad(game);
 }
 
@@ -44,6 +51,20 @@ TEST(Flashbacks, AreReadToTheEndOrSkippedAndThenTheStoryGoesOn) {
     play.click("gzz_mill_table");
     play.click("spr_table_mark");
   }
+}
+
+// She has looked at an award meanwhile, and gone on as soon as she was back.
+TEST(Flashbacks, AreToldWhereverSheIsByThen) {
+  SaveFolder saves;
+  Playing play(level, saves.path);
+  ASSERT_EQ(play.hand.click("gfx_mill_clk_picture_zone"), "");
+  play.hand.wait(3);
+  EXPECT_EQ(play["txt_int_dialog_story"].text, "");
+  play.game().navigation->GotoRoom("rm_mill", false);
+  play.game().navigation->GotoRoom("rm_river");
+  play.hand.wait(3);
+  play.click("obj_int_dialog_story_input");
+  EXPECT_TRUE(play.game().progress->IsEventDone("clk_picture"));
 }
 
 }  // namespace
