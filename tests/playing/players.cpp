@@ -32,6 +32,23 @@ void playOn(Playing& play, AutoPlayer& player, const Names& until, const Action&
   }
 }
 
+using Choice = std::function<std::string(AutoPlayer& player, const Names& now)>;
+
+void playInAnyOrder(Playing& play, const Names& until, const Choice& choose) {
+  Names before;
+  std::string last;
+  AutoPlayer player(play.game(), [&](const std::string& onTheWayTo) {
+    if (!onTheWayTo.empty()) return onTheWayTo;
+    const Names now = player.possible();
+    for (const std::string& other : before)
+      EXPECT_TRUE(isDone(play, other) || std::ranges::count(now, other))
+          << last << " has made " << other << " impossible";
+    before = now;
+    return last = now.empty() ? "" : choose(player, now);
+  });
+  playOn(play, player, until);
+}
+
 }  // namespace
 
 void playByHints(Playing& play, const Names& until) {
@@ -70,19 +87,17 @@ void playByFinger(Playing& play, const Names& until) {
 void playAtRandom(Playing& play, const Names& until, unsigned seed) {
   SCOPED_TRACE("seed " + std::to_string(seed));
   std::mt19937 random(seed);
-  Names before;
-  std::string last;
-  AutoPlayer player(play.game(), [&](const std::string& onTheWayTo) {
-    if (!onTheWayTo.empty()) return onTheWayTo;
-    const Names now = player.possible();
-    for (const std::string& other : before)
-      EXPECT_TRUE(isDone(play, other) || std::ranges::count(now, other))
-          << last << " has made " << other << " impossible";
-    before = now;
+  playInAnyOrder(play, until, [&](AutoPlayer& player, const Names& now) {
     player.looksAtMap = random() % 4 == 0;
-    return last = now.empty() ? "" : now[random() % now.size()];
+    return now[random() % now.size()];
   });
-  playOn(play, player, until);
+}
+
+void playLeaving(Playing& play, const std::string& left, const std::string& until) {
+  playInAnyOrder(play, {until, left}, [&](AutoPlayer&, Names now) {
+    if (now.size() > 1) std::erase(now, left);
+    return now.front();
+  });
 }
 
 }  // namespace game

@@ -95,7 +95,7 @@ ZoneRows window(Game& game) {
                       .end({remove("spr_nearprisonext_prisonsymbol_3"), remove("spr_nearprisonext_cover")})
                       .frees({"get_emblemcentaurext2", "get_netext"}),
                   get("emblemcentaurext2").partOf("emblemcentaurext"),
-                  get("netext"),
+                  get("netext").makesUpFor("get_emblemcentaurext2"),  // the region closes behind her
               },
           .opens = {.PreOpen = comesNear(game, "win_symbolsext", {"use_prisonsymbolext"})},
           .puzzle = {std::make_shared<NearPuzzle<MemoryPuzzle>>(game, symbols), {"use_prisonsymbolext"}}};

@@ -212,7 +212,7 @@ ZoneRows EdoraHouse::writingTable() {
               .frees({"get_keyfavn", "get_ancientamulet", "get_royalseal"}),
           get("keyfavn"),
           get("ancientamulet"),
-          get("royalseal"),
+          get("royalseal").makesUpFor("get_keyfavn"),  // the town is left behind
           use("ink")
               .plays(ink, "use_ink")
               .touched(paper, "idle_sealing_wax")

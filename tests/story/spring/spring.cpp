@@ -63,6 +63,13 @@ TEST(Spring, TheLightOverTheBayIsSeenToReachTheLastShip) {
   play.settle();
 }
 
+TEST(Spring, TheEmblemInThePrisonWindowIsAlsoForWhoeverLeavesIt) {
+  SaveFolder saves;
+  Playing play(StartSpring, saves.path);
+  play.beginAt("win_symbolsext");
+  playLeaving(play, "get_emblemcentaurext2", "clk_closenearprisonext");
+}
+
 struct Region {
   std::string name, from, until;
 };

@@ -24,6 +24,14 @@ TEST(Beginning, CanBePlayedInAnyOrder) {
   }
 }
 
+// The town is left behind long before it is used.
+TEST(Beginning, GivesTheKeyWithTheFaunAlsoToWhoeverLeavesIt) {
+  SaveFolder saves;
+  Playing play(StartMainGame, saves.path);
+  play.beginAt("clk_writingtable");
+  playLeaving(play, "get_keyfavn", "use_dragonmedicine");
+}
+
 TEST(Beginning, WhoeverTakesRivodsKeyWithADoubleClickOpensNothingInTheNextRoom) {
   SaveFolder saves;
   Playing play(StartMainGame, saves.path);
