@@ -67,6 +67,7 @@ std::string roomOpenedBy(const std::string& step) {
 AutoPlayer::AutoPlayer(Game& game, Choice choice) : game_(game), hand_(game.platform), choice_(std::move(choice)) {}
 
 bool AutoPlayer::turn() {
+  problem_.clear();  // what it gave up may have happened all the same
   if (!game_.platform.input.dragged().empty()) {
     acted_ = deed(step_).has_value();
     return tried(pressed_, hand_.putOn(pressed_));
