@@ -266,8 +266,8 @@ void Tools::follow() {
   wish();
   tellWhatIsOn();
   makeRoom();
-  if (readOuts_.isOn())
-    readOuts_.follow(editor_.next(), done_, wished_.empty() ? "" : "Something is missing for " + wished_);
+  const bool lacks = !wished_.empty() && !editor_.isDone(wished_);
+  if (readOuts_.isOn()) readOuts_.follow(editor_.next(), done_, lacks ? "Something is missing for " + wished_ : "");
   game_.motion.start(kTimer, kOften, [this] { follow(); });
 }
 
