@@ -57,16 +57,21 @@ Names ProgressEditor::until(const std::string& step) const {
 void ProgressEditor::execute(const Names& steps) {
   // Things don't fly and no objective is announced, just as while a level loads.
   const engine::Subscription loading = game_.bus.answer(engine::message::kLoading, [](const Value&) { return true; });
-  for (const std::string& step : steps) {
-    if (!game_.progress->find(step) || isDone(step)) continue;
-    stopPlaying(step);
-    game_.progress->SetEventDone(step);
-    game_.events->AddSubscribersToQueue(step);
-  }
+  for (const std::string& step : steps) happen(step);
   game_.events->CallRoomEventHandlers(game_.rooms->GetCurrentRoom());
   // Nobody has moved its pieces.
   Puzzle* const puzzle = puzzleIn(game_, game_.navigation->GetCurrentPlace());
   if (puzzle && puzzle->won()) puzzle->play();
+}
+
+// With its gifts, which would never come later.
+void ProgressEditor::happen(const std::string& step) {
+  if (!game_.progress->find(step) || isDone(step)) return;
+  stopPlaying(step);
+  game_.progress->SetEventDone(step);
+  game_.events->AddSubscribersToQueue(step);
+  if (const Steps::Row* row = game_.steps->find(step))
+    for (const std::string& other : row->step.together) happen(other);
 }
 
 void ProgressEditor::stopPlaying(const std::string& step) {

@@ -35,6 +35,7 @@ class ProgressEditor {
   Names here() const;        // those that are done where the player is
 
  private:
+  void happen(const std::string& step);
   void stopPlaying(const std::string& step);         // what it wins, if that is open
   Names atOneStroke(const std::string& step) const;  // whoever plays does these together, gifts among them
   Names until(const std::string& step) const;        // from the first one, and with it

@@ -257,6 +257,11 @@ TEST_F(DeveloperTools, EndThePuzzleWhoseStepTheyDo) {
   EXPECT_FALSE(play["spr_trap_1"].input) << "its pieces rest where they belong";
 }
 
+TEST_F(DeveloperTools, GiveTheGiftsOfAStepWithIt) {
+  run("story.standAfter(dlg_street_gragon1)");
+  EXPECT_TRUE(done("get_angelwing"));
+}
+
 TEST_F(DeveloperTools, LeaveNoTaleBehindThatIsStillToBeTold) {
   standBefore("clk_prophecystory");
   play.click("gfx_candlesticks_clk_prophecystory_zone");
