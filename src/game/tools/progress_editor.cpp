@@ -58,7 +58,7 @@ void ProgressEditor::execute(const Names& steps) {
   // Things don't fly and no objective is announced, just as while a level loads.
   const engine::Subscription loading = game_.bus.answer(engine::message::kLoading, [](const Value&) { return true; });
   for (const std::string& step : steps) happen(step);
-  game_.events->CallRoomEventHandlers(game_.rooms->GetCurrentRoom());
+  game_.events->CallRoomEventHandlers(game_.navigation->GetCurrentRoom());
   // Nobody has moved its pieces.
   Puzzle* const puzzle = puzzleIn(game_, game_.navigation->GetCurrentPlace());
   if (puzzle && puzzle->won()) puzzle->play();

@@ -262,6 +262,13 @@ TEST_F(DeveloperTools, GiveTheGiftsOfAStepWithIt) {
   EXPECT_TRUE(done("get_angelwing"));
 }
 
+// The room outside is as the story has it by then.
+TEST_F(DeveloperTools, LeaveASceneForTheRoomAroundIt) {
+  run("place.go(ho_plants)");
+  run("story.standAfter(get_wheel2)");
+  EXPECT_TRUE(play.comesBack());
+}
+
 TEST_F(DeveloperTools, LeaveNoTaleBehindThatIsStillToBeTold) {
   standBefore("clk_prophecystory");
   play.click("gfx_candlesticks_clk_prophecystory_zone");
