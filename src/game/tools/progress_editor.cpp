@@ -11,6 +11,7 @@
 #include "game/rules/hints.h"
 #include "game/rules/progress.h"
 #include "game/rules/puzzles.h"
+#include "game/services/near_view.h"
 #include "game/services/sounds.h"
 #include "game/steps/puzzle.h"
 #include "game/steps/puzzle_host.h"
@@ -78,6 +79,7 @@ void ProgressEditor::stopPlaying(const std::string& step) {
   const std::string room = game_.rooms->GetCurrentRoom();
   if (isHiddenObjectScene(room) && step == "win_" + GetObjectName(room))
     return game_.navigation->GotoRoom(game_.level.exitroom[room]);
+  if (game_.nearView->near() == step) game_.nearView->PutBack();
   if (step != "win_" + game_.puzzles->current_mg) return;
   game_.puzzles->MiniGameHide("", false);
   game_.sounds->SoundMgTheme(false);

@@ -10,6 +10,7 @@
 #include "game/interface/windows/modal.h"
 #include "game/rules/hints.h"
 #include "game/rules/progress.h"
+#include "game/services/near_view.h"
 #include "game/steps/steps.h"
 #include "playing/players.h"
 #include "story/main_game.h"
@@ -255,6 +256,10 @@ TEST_F(DeveloperTools, EndThePuzzleWhoseStepTheyDo) {
   EXPECT_FALSE(play.hand.reach("obj_int_button_skip_button"));
   EXPECT_TRUE(play.hand.reach("obj_int_button_hint_button"));
   EXPECT_FALSE(play["spr_trap_1"].input) << "its pieces rest where they belong";
+  standBefore("win_stainedglass");
+  play.click("gfx_guns_win_stainedglass_zone");
+  key('Q');
+  EXPECT_FALSE(play.game().nearView->isNear());
 }
 
 TEST_F(DeveloperTools, GiveTheGiftsOfAStepWithIt) {
