@@ -34,7 +34,9 @@ class NearPuzzle : public Base {
         if (this->game.nearView->near() == step) return next();
         this->game.hintEffect->HintShowAnm(this->game.hints->find(step)->use_place);
       });
-    win.shown.push_back(run([this] { this->game.nearView->mmgZoomShow("win_" + this->name); }));
+    win.shown.push_back(run([this] {  // a developer may have skipped it from afar
+      if (this->game.nearView->near() == "win_" + this->name) this->game.nearView->PutBack();
+    }));
   }
 
  private:

@@ -242,10 +242,11 @@ TEST_F(DeveloperTools, KeepFaultsWithTheirNotes) {
 
 // A puzzle with buttons, one without, and things to find.
 TEST_F(DeveloperTools, SkipWhatIsPlayedInCloseUps) {
-  for (const char* puzzle : {"win_exemption", "win_boxcode", "win_childchest", "clk_combination"}) {
+  for (const char* puzzle : {"win_exemption", "win_boxcode", "win_childchest", "clk_combination", "win_stainedglass"}) {
     standBefore(puzzle);
     key(' ');
     EXPECT_TRUE(isWon(puzzle)) << puzzle;
+    EXPECT_FALSE(play.game().nearView->isNear()) << puzzle;
   }
 }
 
