@@ -104,13 +104,18 @@ void Aids::showInterface(bool on) {
   game_.stage[Stage::kInterface].visible = on;
 }
 
-void Aids::skipTale() {
+bool Aids::skipTale() {
   const Object& logo = game_.stage["obj_intro_logo"];
-  if (game_.stage.live(logo) && logo.input) return logo.onPress({logo.name, {}});
+  if (game_.stage.live(logo) && logo.input) {
+    logo.onPress({logo.name, {}});
+    return true;
+  }
+  bool told = false;
   for (Narration* tale :
        std::initializer_list<Narration*>{game_.ui.video.get(), game_.ui.story.get(), game_.ui.character.get()})
-    tale->Skip();
+    told |= tale->Skip();
   game_.flashbacks->Skip();  // it waits for a letter to be read
+  return told;
 }
 
 void Aids::skipPuzzle() {

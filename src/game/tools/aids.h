@@ -25,7 +25,7 @@ class Aids {
   std::vector<Command> all();
   Names on() const;  // what is not as usual
   void follow();     // what opens must be seen, also by who has hidden all but the picture
-  void skipTale();
+  bool skipTale();   // false when nothing is told
 
  private:
   void skipPuzzle();

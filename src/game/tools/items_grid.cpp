@@ -72,9 +72,8 @@ class ItemsGrid : public Grid {
   }
 
   void take() {
-    editor_.bring(chosen_);
-    say(chosen_ + (game.ui.inventory->holds(chosen_) ? " is in the bar."
-                                                     : " has been used. The story goes back to before that."));
+    const bool comes = editor_.bring(chosen_);
+    say(chosen_ + (comes ? " is in the bar." : " has been used. The story goes back to before that."));
   }
 
   // What lies near the pointer is larger, and moves aside a little.

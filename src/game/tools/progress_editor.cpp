@@ -11,20 +11,25 @@
 #include "game/rules/hints.h"
 #include "game/rules/progress.h"
 #include "game/rules/puzzles.h"
+#include "game/services/locks.h"
 #include "game/services/near_view.h"
 #include "game/services/sounds.h"
 #include "game/steps/puzzle.h"
 #include "game/steps/puzzle_host.h"
 #include "game/steps/steps.h"
 #include "game/toolkit/has.h"
+#include "game/tools/aids.h"
 
 namespace game {
 
 namespace {
+const std::string kLater = "tmr_tools_later";
+
 bool isLesson(const std::string& step) { return step.starts_with("tutorial_"); }
 }  // namespace
 
-ProgressEditor::ProgressEditor(Game& game, Names& done) : game_(game), done_(done) {
+ProgressEditor::ProgressEditor(Game& game, Names& done, Aids& aids) : game_(game), done_(done), aids_(aids) {
+  game.stage.create(Kind::Timer, kLater, Stage::kRoot);
   for (const std::string& step : story())
     game.events->AddFollower({step}, [this, step] {
       std::erase(done_, step);
@@ -55,7 +60,12 @@ Names ProgressEditor::until(const std::string& step) const {
   return found == story.end() ? Names{} : Names(story.begin(), found + 1);
 }
 
+bool ProgressEditor::isOpen(const std::string& step) const { return game_.progress->find(step) && !isDone(step); }
+
 void ProgressEditor::execute(const Names& steps) {
+  if (std::ranges::none_of(steps, [this](const std::string& step) { return isOpen(step); })) return;
+  // What is being told or played would never end if it were done meanwhile, and often its end is the step.
+  if (aids_.skipTale() || game_.locks->any()) return game_.motion.start(kLater, 0.1, [this, steps] { execute(steps); });
   // Things don't fly and no objective is announced, just as while a level loads.
   const engine::Subscription loading = game_.bus.answer(engine::message::kLoading, [](const Value&) { return true; });
   for (const std::string& step : steps) happen(step);
@@ -67,7 +77,7 @@ void ProgressEditor::execute(const Names& steps) {
 
 // With its gifts, which would never come later.
 void ProgressEditor::happen(const std::string& step) {
-  if (!game_.progress->find(step) || isDone(step)) return;
+  if (!isOpen(step)) return;
   stopPlaying(step);
   game_.progress->SetEventDone(step);
   game_.events->AddSubscribersToQueue(step);
@@ -162,7 +172,7 @@ Names ProgressEditor::items() const {
   return items;
 }
 
-void ProgressEditor::bring(const std::string& item) {
+bool ProgressEditor::bring(const std::string& item) {
   Names found, used;
   for (const std::string& event : story()) {
     const Steps::Row* row = game_.steps->find(event);
@@ -170,8 +180,10 @@ void ProgressEditor::bring(const std::string& item) {
     if (row->step.kind == Step::Kind::Get) found.push_back(event);
     if (row->step.kind == Step::Kind::Use && isDone(event)) used.push_back(event);
   }
-  execute(found);
-  if (!game_.ui.inventory->holds(item) && !used.empty()) standBefore(used.front());
+  const bool isUsed = !game_.ui.inventory->holds(item) && !used.empty() &&
+                      std::ranges::none_of(found, [this](const std::string& step) { return isOpen(step); });
+  isUsed ? standBefore(used.front()) : execute(found);
+  return !isUsed;
 }
 
 }  // namespace game

@@ -8,12 +8,13 @@
 
 namespace game {
 
+class Aids;
 class Game;
 
 class ProgressEditor {
  public:
   // `done` are the steps in the order in which they have been done, whatever level was played meanwhile.
-  ProgressEditor(Game& game, Names& done);
+  ProgressEditor(Game& game, Names& done, Aids& aids);
 
   void execute(const Names& steps);       // those of them that are still to be done
   void prepare(const std::string& step);  // so that it can be done: all before it is
@@ -24,8 +25,8 @@ class ProgressEditor {
   void bringToThisPlace();   // until something can be done where the player is
   void takeBackThisPlace();  // to before the first thing that has been done there
 
-  // Puts an item into the bar: it is picked up now, or has not been used up yet.
-  void bring(const std::string& item);
+  // Puts an item into the bar: it is picked up now, or the story goes back to before it was used up. False if it does.
+  bool bring(const std::string& item);
   Names items() const;
 
   // All steps, in the order in which a player meets them. The secret room tells nothing: what is won there begins anew.
@@ -35,6 +36,7 @@ class ProgressEditor {
   Names here() const;        // those that are done where the player is
 
  private:
+  bool isOpen(const std::string& step) const;  // still to be done in this level
   void happen(const std::string& step);
   void stopPlaying(const std::string& step);         // what it wins, if that is open
   Names atOneStroke(const std::string& step) const;  // whoever plays does these together, gifts among them
@@ -44,6 +46,7 @@ class ProgressEditor {
 
   Game& game_;
   Names& done_;
+  Aids& aids_;
 };
 
 }  // namespace game

@@ -77,7 +77,6 @@ class Tools {
   void tell(const std::string& what);
   void follow();
 
-  void goOn();
   void jump(const Jump& to);
   void go(const std::string& place);
   void review();
@@ -90,10 +89,10 @@ class Tools {
 
   Game& game_;
   Names& done_;
+  Aids aids_;
   ProgressEditor editor_;
   ReadOuts readOuts_;
   Placer placer_;
-  Aids aids_;
   Review review_;
   Console console_;
   AutoRun autoRun_;
@@ -111,10 +110,10 @@ class Tools {
 Tools::Tools(Game& game, Names& done, const std::filesystem::path& reviews)
     : game_(game),
       done_(done),
-      editor_(game, done),
+      aids_(game),
+      editor_(game, done, aids_),
       readOuts_(game),
       placer_(game),
-      aids_(game),
       review_(game, reviews),
       console_(game),
       autoRun_(game, editor_, reviews),
@@ -198,8 +197,8 @@ Tools::Tools(Game& game, Names& done, const std::filesystem::path& reviews)
 
 std::vector<Command> Tools::all() {
   std::vector<Command> commands{
-      {'Q', "Q  Do the next step", [this] { goOn(); }},
-      {keys::kPageDown, "PageDown  Do the next step", [this] { goOn(); }},
+      {'Q', "Q  Do the next step", [this] { editor_.executeNext(); }},
+      {keys::kPageDown, "PageDown  Do the next step", [this] { editor_.executeNext(); }},
       {keys::kPageUp, "PageUp  Take the last step back", [this] { editor_.takeBackLast(); }},
       {keys::kDelete, "Delete  Go on until here",
        [this] {
@@ -288,13 +287,6 @@ std::vector<Line> Tools::story() {
     lines.push_back(std::move(line));
   }
   return lines;
-}
-
-// A film or a talk would be told on over what has been done. Often its end is the next step.
-void Tools::goOn() {
-  const std::string next = editor_.next();
-  aids_.skipTale();
-  if (editor_.next() == next) editor_.executeNext();
 }
 
 void Tools::go(const std::string& place) {

@@ -6,6 +6,7 @@
 #include "engine/keys.h"
 #include "game/core/navigation.h"
 #include "game/core/rooms.h"
+#include "game/interface/dialogs/character_dialog.h"
 #include "game/interface/panels/inventory.h"
 #include "game/interface/windows/modal.h"
 #include "game/rules/hints.h"
@@ -261,6 +262,23 @@ TEST_F(DeveloperTools, EndThePuzzleWhoseStepTheyDo) {
   play.click("gfx_guns_win_stainedglass_zone");
   key('Q');
   EXPECT_FALSE(play.game().nearView->isNear());
+}
+
+TEST_F(DeveloperTools, LetAStepEndThatIsBeingPlayed) {
+  standBefore("clk_gates");
+  ASSERT_EQ(play.hand.click("gfx_gates_clk_gates_zone"), "");
+  play.hand.wait(0.1);
+  key('Q');
+  EXPECT_TRUE(done("clk_gates"));
+  run("story.standBefore(get_emblemcity)");
+  play.click("inv_councilcascet");
+  key('J');
+  play.click("gfx_councilcascet_griffinkey_zone");
+  EXPECT_EQ(undone().front(), "use_griffinkey");
+  run("story.standBefore(dlg_street_patrolman2)");
+  play.click("gfx_street_dlg_street_patrolman2_zone");
+  run("story.standAfter(use_wheel)");
+  EXPECT_FALSE(play.game().ui.character->isOpen());
 }
 
 TEST_F(DeveloperTools, GiveTheGiftsOfAStepWithIt) {
