@@ -83,6 +83,7 @@ class Tools {
   void takePicture();
   void wish();
   void open(const std::string& dialog, const std::string& tab = "");
+  void closeAll();
   void toggle(const std::string& grid);
   void tellWhatIsOn();
   void makeRoom();
@@ -211,11 +212,7 @@ std::vector<Command> Tools::all() {
       {'I', "I  Take an item", [this] { toggle("items"); }},
       {'B', "B  The game plays itself",
        [this] {
-         if (!autoRun_.isOn()) {  // all that is open would lie over it
-           while (Modal* const top = game_.ui.dialogs->top()) top->Close();
-           game_.ui.text->Hide();
-           game_.ui.strategyGuide->Hide();
-         }
+         if (!autoRun_.isOn()) closeAll();  // it would lie over it
          autoRun_.startOrStop();
        }},
       {keys::kF12, "F12  Mark a fault", [this] { review(); }, true},
@@ -307,7 +304,18 @@ void Tools::toggle(const std::string& grid) {
   else open(grid);
 }
 
-void Tools::open(const std::string& dialog, const std::string& tab) { game_.ui.dialogs->Show(dialog, tab); }
+// Time stands still under the options, and whatever comes of the tools would have to wait for them.
+void Tools::open(const std::string& dialog, const std::string& tab) {
+  closeAll();
+  game_.ui.dialogs->Show(dialog, tab);
+}
+
+void Tools::closeAll() {
+  // The question for the first player's name stays.
+  for (Modal *last = nullptr, *top; (top = game_.ui.dialogs->top()) && top != last; last = top) top->Close();
+  game_.ui.text->Hide();
+  game_.ui.strategyGuide->Hide();
+}
 
 // What the heroine thinks would lie over the tools, and so would the read-outs.
 void Tools::makeRoom() {

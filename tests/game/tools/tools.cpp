@@ -281,6 +281,14 @@ TEST_F(DeveloperTools, LetAStepEndThatIsBeingPlayed) {
   EXPECT_FALSE(play.game().ui.character->isOpen());
 }
 
+TEST_F(DeveloperTools, LeadAwayFromWhatIsOpen) {
+  run("story.standBefore(use_wrench)");
+  key(kEscape);  // time stands still under the options
+  key('M');
+  play.click("obj_dialog_places_tile_rm_street");
+  EXPECT_EQ(play.game().rooms->GetCurrentRoom(), "rm_street");
+}
+
 TEST_F(DeveloperTools, GiveTheGiftsOfAStepWithIt) {
   run("story.standAfter(dlg_street_gragon1)");
   EXPECT_TRUE(done("get_angelwing"));
