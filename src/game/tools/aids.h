@@ -26,11 +26,11 @@ class Aids {
   Names on() const;  // what is not as usual
   void follow();     // what opens must be seen, also by who has hidden all but the picture
   bool skipTale();   // false when nothing is told
+  void showInterface(bool on);
 
  private:
   void skipPuzzle();
   void hide(const Names& kinds, const std::string& below);
-  void showInterface(bool on);
   void changePace();
   void collect(bool all);
   void visit(const char* screen);

@@ -212,7 +212,10 @@ std::vector<Command> Tools::all() {
       {'I', "I  Take an item", [this] { toggle("items"); }},
       {'B', "B  The game plays itself",
        [this] {
-         if (!autoRun_.isOn()) closeAll();  // it would lie over it
+         if (!autoRun_.isOn()) {  // all that is open would lie over it, and it needs the bar
+           closeAll();
+           aids_.showInterface(true);
+         }
          autoRun_.startOrStop();
        }},
       {keys::kF12, "F12  Mark a fault", [this] { review(); }, true},
