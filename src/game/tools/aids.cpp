@@ -28,6 +28,7 @@
 #include "game/rules/progress.h"
 #include "game/rules/puzzles.h"
 #include "game/services/flashbacks.h"
+#include "game/services/locks.h"
 #include "game/services/near_view.h"
 #include "game/steps/steps.h"
 
@@ -119,6 +120,8 @@ bool Aids::skipTale() {
 }
 
 void Aids::skipPuzzle() {
+  if (game_.locks->any()) return;  // as its button does
+  game_.platform.input.sendHome();
   const std::string room = game_.rooms->GetCurrentRoom(), place = game_.navigation->GetCurrentPlace();
   if (isHiddenObjectScene(room)) {
     if (!game_.progress->IsEventDone("win_" + GetObjectName(room))) game_.hiddenObjects->DialogHo_Show();

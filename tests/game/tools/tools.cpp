@@ -249,6 +249,11 @@ TEST_F(DeveloperTools, SkipWhatIsPlayedInCloseUps) {
     EXPECT_TRUE(isWon(puzzle)) << puzzle;
     EXPECT_FALSE(play.game().nearView->isNear()) << puzzle;
   }
+  run("story.standBefore(win_toswamps)");
+  run("place.go(mg_toswamps)");
+  key('M');
+  ASSERT_EQ(play.hand.click("obj_dialog_places_tile_rm_square"), "");
+  key(' ');  // it is left already
 }
 
 TEST_F(DeveloperTools, EndThePuzzleWhoseStepTheyDo) {
