@@ -38,7 +38,6 @@ constexpr const char* kHelp = R"(usage: play [options]
 )"
 #if DEVELOPER
                               R"(
-
 for developers
   --alone           the game plays itself from its beginning, without a window and as fast as the machine can, and says
                     what went wrong; without --saves nothing is kept. In a window the key B starts and stops that
