@@ -152,6 +152,7 @@ void Aids::changePace() { pace_ = pace_ == 1 ? 0.2 : pace_ < 1 ? 2.5 : 1; }
 void Aids::collect(bool all) {
   Achievements& achievements = game_.player.record.achievements;
   for (std::vector<bool>* pieces : {&achievements.card, &achievements.puzzle}) pieces->assign(pieces->size(), all);
+  game_.collectibles->Lay();  // those that lie in the rooms go with them
 }
 
 void Aids::visit(const char* screen) { game_.bus.send(message::kNotification, {{"notification_type", screen}}); }
