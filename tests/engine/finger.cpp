@@ -37,6 +37,16 @@ TEST(Finger, MeansTheSmallThingThatItMisses) {
 
 struct FingersTest : BareEngine {
   FingersTest() { square("coin", Stage::kRooms, {300, 300}).onPress = note("pressed"); }
+
+  // One finger rests there, and the other moves away until it is twice as far.
+  void spread(Point rests) {
+    fingers.down(1, rests);
+    fingers.down(2, {rests.x + 200, rests.y});
+    fingers.move(2, {rests.x + 400, rests.y});
+    fingers.up(2);
+    fingers.up(1);
+  }
+
   Fingers fingers{engine};
   const Object& level = stage[Stage::kLevel];
 };
@@ -54,20 +64,13 @@ TEST_F(FingersTest, ATapMayRoll) {
 }
 
 TEST_F(FingersTest, TwoEnlargeThePictureWhereTheyMay) {
-  const auto pinch = [&] {
-    fingers.down(1, {300, 300});
-    fingers.down(2, {500, 300});
-    fingers.move(2, {700, 300});
-    fingers.up(2);
-    fingers.up(1);
-  };
-  pinch();
+  spread({300, 300});
   EXPECT_EQ(level.scaleX, 1);
   EXPECT_EQ(happened, "pressed");
 
   happened.clear();
   engine.display.zoomAllowed = true;
-  pinch();
+  spread({300, 300});
   EXPECT_EQ(level.scaleX, 2);
   EXPECT_EQ(stage.fromField(Stage::kLevel, {500, 300}), (Point{400, 300})) << "what lay between them still does";
   EXPECT_EQ(happened, "") << "nobody meant the coin";
@@ -97,11 +100,7 @@ TEST_F(FingersTest, WhoHoldsAThingMayLookForItsPlace) {
   engine.display.zoomAllowed = true;
   fingers.down(1, {300, 300});
   fingers.up(1);
-  fingers.down(1, {300, 600});
-  fingers.down(2, {500, 600});
-  fingers.move(2, {700, 600});
-  fingers.up(2);
-  fingers.up(1);
+  spread({300, 600});
   EXPECT_EQ(level.scaleX, 2);
   EXPECT_EQ(input.dragged(), "coin");
 }
@@ -114,11 +113,7 @@ TEST_F(FingersTest, TwoEnlargeWhatTheGameSaysWithinItsFrame) {
   const Object& hunt = stage.create(Kind::Group, "hunt", "zone");
   const auto answer = engine.bus.answer(message::kEnlarged, [](const Value&) { return "hunt"; });
   engine.display.zoomAllowed = true;
-  fingers.down(1, {412, 350});
-  fingers.down(2, {512, 350});
-  fingers.move(2, {612, 350});
-  fingers.up(2);
-  fingers.up(1);
+  spread({412, 350});
   EXPECT_EQ(hunt.scaleX, 2);
   EXPECT_EQ(level.scaleX, 1);
   EXPECT_EQ(stage.toField("hunt", {-100, 0}), (Point{412, 350}));

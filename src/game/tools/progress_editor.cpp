@@ -173,16 +173,15 @@ Names ProgressEditor::items() const {
 }
 
 bool ProgressEditor::bring(const std::string& item) {
-  Names found, used;
+  Names open, used;
   for (const std::string& event : story()) {
     const Steps::Row* row = game_.steps->find(event);
     if (!row || "inv_" + row->step.item != item) continue;
-    if (row->step.kind == Step::Kind::Get) found.push_back(event);
+    if (row->step.kind == Step::Kind::Get && isOpen(event)) open.push_back(event);
     if (row->step.kind == Step::Kind::Use && isDone(event)) used.push_back(event);
   }
-  const bool isUsed = !game_.ui.inventory->holds(item) && !used.empty() &&
-                      std::ranges::none_of(found, [this](const std::string& step) { return isOpen(step); });
-  isUsed ? standBefore(used.front()) : execute(found);
+  const bool isUsed = !game_.ui.inventory->holds(item) && open.empty() && !used.empty();
+  isUsed ? standBefore(used.front()) : execute(open);
   return !isUsed;
 }
 
